@@ -1,0 +1,30 @@
+#pragma once
+#include "platform/tables/table.h"
+#include <QDir>
+#include <QTemporaryDir>
+
+struct TemporaryFolder {
+    const QTemporaryDir temporary;
+};
+
+/// A data folder for one test, with these tables, all empty:
+///     EmptyTables<SYS110, SYS350> data;
+///     Open<SYS110> users(data);
+template <class... Types>
+struct EmptyTables : TemporaryFolder, Folder {
+    EmptyTables()
+        : Folder{temporary.path() + "/DATA"}
+    {
+        (make<Types>(), ...);
+    }
+
+private:
+    template <class Type>
+    void make() const
+    {
+        const Type row;
+        const QString path = Type::pathIn(*this);
+        QDir().mkpath(QFileInfo(path).path());
+        tables::TableFile::create(path, row.fieldInfos(), row.tagInfos());
+    }
+};
