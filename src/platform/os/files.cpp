@@ -1,0 +1,118 @@
+#include "files.h"
+#include "platform/text/codepage.h"
+#include "programs.h"
+#include <algorithm>
+#include <atomic>
+#include <QDateTime>
+#include <QDir>
+#include <QFileInfo>
+#include <QStandardPaths>
+
+namespace
+{
+
+void allowWriting(const QString& path)
+{
+    QFile::setPermissions(path, QFile::permissions(path) | QFile::ReadOwner | QFile::WriteOwner);
+}
+
+/// Counts microseconds, and goes on by one when it is asked twice in the same.
+qint64 nextMoment()
+{
+    static std::atomic<qint64> last = 0;
+    const qint64 now =
+        std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::system_clock::now().time_since_epoch())
+            .count();
+    qint64 before = last;
+    while (!last.compare_exchange_weak(before, std::max(now, before + 1)))
+        ;
+    return std::max(now, before + 1);
+}
+
+} // namespace
+
+namespace files
+{
+
+QString find(const QString& asked)
+{
+    const QString path = QString(asked).replace(u'\\', u'/');
+    if (path.isEmpty() || QFileInfo::exists(path))
+        return path;
+    const qsizetype slash = path.lastIndexOf(u'/');
+    const QString folder = slash < 0 ? QString() : slash == 0 ? QStringLiteral("/") : find(path.left(slash)) + u'/';
+    const QString name = path.mid(slash + 1);
+    if (QFileInfo::exists(folder + name))
+        return folder + name;
+    const QStringList names = QDir(folder).entryList(QDir::AllEntries | QDir::Hidden | QDir::System);
+    const auto same = std::find_if(names.begin(), names.end(),
+                                   [&](const QString& other) { return other.compare(name, Qt::CaseInsensitive) == 0; });
+    return folder + (same == names.end() ? name : *same);
+}
+
+bool copy(const QString& from, const QString& to)
+{
+    const QString target = find(to);
+    const QString fresh = target + QStringLiteral(".new");
+    if (!remove(fresh) || !QFile::copy(find(from), fresh))
+        return false;
+    allowWriting(fresh);
+    if (remove(target) && QFile::rename(fresh, target))
+        return true;
+    remove(fresh);
+    return false;
+}
+
+bool remove(const QString& path)
+{
+    const QString file = find(path);
+    if (!QFileInfo::exists(file) || QFile::remove(file))
+        return true;
+    allowWriting(file);
+    return QFile::remove(file);
+}
+
+void removeMatching(const QString& folder, const QStringList& patterns)
+{
+    const QDir inside(find(folder));
+    for (const QString& name : inside.entryList(patterns, QDir::Files | QDir::Hidden))
+        remove(inside.filePath(name));
+}
+
+bool appendLine(const QString& path, const QString& line)
+{
+    const QString oneLine = QString(line).replace(u'\r', u' ').replace(u'\n', u' ');
+    const QByteArray bytes = toWindows1250(oneLine) + "\r\n";
+    QFile file(find(path));
+    return file.open(QFile::Append | QFile::Unbuffered) && file.write(bytes) == bytes.size();
+}
+
+QString temporaryFolder()
+{
+    // Not the folder that all users share: temporary tables hold wages.
+    const QString folder =
+        QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation) + QStringLiteral("/zevil/APPTEMP");
+    QDir().mkpath(folder);
+    return folder;
+}
+
+void removeStale()
+{
+    removeMatching(temporaryFolder(), {QStringLiteral("*.idx")});
+}
+
+} // namespace files
+
+QString imeindeksa()
+{
+    constexpr qint64 nineDigits = 101'559'956'668'416; // of base 36
+    const QString suffix = QString::number(nextMoment() % nineDigits, 36).rightJustified(9, u'0').toUpper();
+    const QString name = QStringLiteral("IND") + computerName() + loginName().toUpper() + u'_' + suffix;
+    return files::temporaryFolder() + u'/' + QString(name).remove(u' ');
+}
+
+qint64 FileSize(const QString& path)
+{
+    const QFileInfo file(files::find(path));
+    return file.exists() ? file.size() : -1;
+}

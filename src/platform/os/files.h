@@ -1,0 +1,35 @@
+#pragma once
+#include <QString>
+#include <QStringList>
+
+// Files as the data and the texts of an installation name them: with backslashes, in any case of letters, and
+// below the program folder, which is the current folder of the process.
+
+namespace files
+{
+
+/// The path under which it lies on this computer. What is not there, a new file say, keeps the name it was asked by.
+QString find(const QString& path);
+
+/// Copies over a file that may be there, also from and to read-only files. The copy can be written.
+bool copy(const QString& from, const QString& to);
+/// Also a read-only one. True when it is gone or never was there.
+bool remove(const QString& path);
+/// Removes the files that match ("*.idx"), whatever their case. One that cannot be removed stays.
+void removeMatching(const QString& folder, const QStringList& patterns);
+
+/// Appends one line in one write, so that workstations can share a log. False when it could not be written.
+bool appendLine(const QString& path, const QString& line);
+
+/// The user's folder for temporary files on this computer. Made when it is missing.
+QString temporaryFolder();
+/// What earlier runs left behind.
+void removeStale();
+
+} // namespace files
+
+/// A new path in the temporary folder, made of computer, user and time. Without an ending: the caller adds his.
+QString imeindeksa();
+
+/// In bytes; -1 when there is no such file.
+qint64 FileSize(const QString& path);

@@ -1,0 +1,91 @@
+#include "files.h"
+#include "programs.h"
+#include <gtest/gtest.h>
+#include <QDir>
+#include <QTemporaryDir>
+
+struct Files : testing::Test {
+    QTemporaryDir folder;
+
+    QString path(const QString& name) const { return folder.filePath(name); }
+    void write(const QString& name, const QByteArray& content = "x") const
+    {
+        QDir().mkpath(QFileInfo(path(name)).path());
+        QFile file(path(name));
+        ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size());
+    }
+    QByteArray content(const QString& name) const
+    {
+        QFile file(path(name));
+        return file.open(QFile::ReadOnly) ? file.readAll() : "nothing";
+    }
+};
+
+TEST_F(Files, AreFoundWhateverTheirCase)
+{
+    write("DATA/Sys/F130.dbf");
+    write("DATA/Sys/f130.DBF");
+    struct {
+        const char *asked, *found;
+    } const cases[] = {
+        {"data\\SYS\\f130.dbf", "DATA/Sys/F130.dbf"},
+        {"data\\SYS\\f130.DBF", "DATA/Sys/f130.DBF"},
+        {"data/sys/novi.DBF", "DATA/Sys/novi.DBF"},
+        {"data\\sys\\", "DATA/Sys/"},
+        {"Nema\\Toga", "Nema/Toga"},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(files::find(path(c.asked)).toStdString(), path(c.found).toStdString());
+    EXPECT_EQ(files::find(""), "");
+
+    const QString before = QDir::currentPath();
+    QDir::setCurrent(folder.path());
+    EXPECT_EQ(files::find("data\\sys\\novi"), "DATA/Sys/novi");
+    QDir::setCurrent(before);
+}
+
+TEST_F(Files, ReadOnlyOnesAreCopiedAndRemoved)
+{
+    write("a", "new");
+    write("B", "old and longer");
+    for (const char* name : {"a", "B"})
+        QFile::setPermissions(path(name), QFile::ReadOwner);
+    EXPECT_TRUE(files::copy(path("A"), path("b")));
+    EXPECT_EQ(content("B"), "new");
+    EXPECT_TRUE(QFile::permissions(path("B")) & QFile::WriteOwner);
+    EXPECT_TRUE(files::copy(path("a"), path("a")));
+    EXPECT_EQ(content("a"), "new");
+
+    EXPECT_FALSE(files::copy(path("missing"), path("b")));
+    EXPECT_EQ(content("B"), "new");
+    EXPECT_EQ(FileSize(path("b")), 3);
+    EXPECT_TRUE(files::remove(path("A")));
+    EXPECT_EQ(FileSize(path("a")), -1);
+    EXPECT_TRUE(files::remove(path("a")));
+    EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList("B"));
+}
+
+TEST_F(Files, ALogGetsWholeLines)
+{
+    EXPECT_TRUE(files::appendLine(path("zevil.log"), "Greška\nu liniji 7"));
+    EXPECT_TRUE(files::appendLine(path("ZEVIL.LOG"), "2"));
+    EXPECT_EQ(content("zevil.log"), "Gre\x9Aka u liniji 7\r\n2\r\n");
+    EXPECT_FALSE(files::appendLine(path("missing/zevil.log"), "3"));
+}
+
+TEST_F(Files, TemporaryOnesHaveNewNamesAndOnlyStaleIndexesGo)
+{
+    qputenv("XDG_CACHE_HOME", folder.path().toUtf8());
+    const QFileInfo one(imeindeksa());
+    const QFileInfo two(imeindeksa());
+    EXPECT_NE(one.fileName(), two.fileName());
+    EXPECT_TRUE(one.fileName().startsWith("IND" + computerName() + loginName().toUpper() + '_'));
+
+    ASSERT_TRUE(one.path().startsWith(folder.path()));
+    const QDir temporary(one.path());
+    for (const char* name : {"one.idx", "two.IDX", "two.cdx"})
+        write(QDir(folder.path()).relativeFilePath(temporary.filePath(name)));
+    files::removeStale();
+    EXPECT_EQ(temporary.entryList(QDir::Files), QStringList("two.cdx"));
+    qunsetenv("XDG_CACHE_HOME");
+}

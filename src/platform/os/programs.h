@@ -1,0 +1,26 @@
+#pragma once
+#include <functional>
+#include <QString>
+#include <QStringList>
+
+class QUrl;
+
+// The computer, its user, and other programs. Arguments are a list and never pass through a shell.
+
+QString computerName(); ///< its name in the network, without the domain
+QString loginName();    ///< of the user of the computer, not of the program
+
+QString programVersion(); ///< of the running program: "3.20.22"
+/// Of another program of the system, read from its file without running it. No text when it has none.
+QString programVersion(const QString& programFile);
+
+/// Starts it and goes on. False when there is no such program.
+bool startProgram(const QString& program, const QStringList& arguments = {}, const QString& folder = {});
+/// Runs it without a window of its own and waits for its end. Gives its exit code, -1 when it could not be started
+/// or crashed.
+int runProgram(const QString& program, const QStringList& arguments = {}, const QString& folder = {});
+
+/// Opens a file, a web address or a mail link with the program that the desktop has for it.
+void hlink(const QString& target);
+/// Does the opening for `hlink`. Tests put their own in its place.
+extern std::function<void(const QUrl&)> openOnDesktop;

@@ -1,0 +1,19 @@
+#include "check_digits.h"
+
+int KB97(QStringView digits)
+{
+    int remainder = 0;
+    for (const QChar digit : digits)
+        remainder = (remainder * 10 + qMax(0, digit.digitValue())) % 97;
+    return 98 - remainder;
+}
+
+int MOD1(QStringView digits)
+{
+    int sum = 0;
+    int weight = 1;
+    for (auto digit = digits.rbegin(); digit != digits.rend(); ++digit)
+        sum += ++weight * qMax(0, digit->digitValue());
+    const int check = 11 - sum % 11;
+    return check < 10 ? check : 0;
+}

@@ -1,0 +1,9 @@
+#pragma once
+#include <QStringView>
+
+/// The control number that ends a bank account or a reference: 98 less the remainder of all digits, read as one
+/// number, by 97. Lies between 2 and 98.
+int KB97(QStringView digits);
+
+/// The modulus-11 check digit, 0 to 9: weights 2, 3, 4 ... from the right; 10 and 11 become 0.
+int MOD1(QStringView digits);

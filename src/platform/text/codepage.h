@@ -1,0 +1,20 @@
+#pragma once
+#include <QByteArray>
+#include <QString>
+
+/// Text as the data files hold it: one byte a character, Windows-1250. Every one of the 256 byte values
+/// comes back from `fromWindows1250` and `toWindows1250` as it was, because scrambled fields use them all.
+QString fromWindows1250(QByteArrayView bytes);
+/// Characters without a place in the code page become "?".
+QByteArray toWindows1250(QStringView text);
+
+/// Capital letters, also of Č, Ć, Đ, Š, Ž and all other letters of the page. Keys like UPPER(NAZIV) are made so.
+QByteArray capitals1250(QByteArrayView bytes);
+void makeCapitals1250(char* bytes, int count);
+
+/// Less than, equal to or greater than 0, in the order of the tables: by byte value, short texts as if
+/// filled with blanks.
+int compare1250(QStringView a, QStringView b);
+
+/// For files of older systems. Letters that the page lacks lose their mark: Č becomes C, Đ becomes D.
+QByteArray toCodePage437(QStringView text);

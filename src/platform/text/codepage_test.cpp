@@ -1,0 +1,35 @@
+#include "codepage.h"
+#include <gtest/gtest.h>
+#include <QStringList>
+
+TEST(CodePage, EveryByteSurvives)
+{
+    QByteArray all;
+    for (int byte = 0; byte < 256; ++byte)
+        all += static_cast<char>(byte);
+    EXPECT_EQ(toWindows1250(fromWindows1250(all)), all);
+}
+
+TEST(CodePage, TextBecomesBytes)
+{
+    EXPECT_EQ(toWindows1250(u"ŠĐČĆŽ šđčćž €"), "\x8A\xD0\xC8\xC6\x8E \x9A\xF0\xE8\xE6\x9E \x80");
+    EXPECT_EQ(fromWindows1250("\x8A\xD0\xC8\xC6\x8E"), u"ŠĐČĆŽ");
+    EXPECT_EQ(toWindows1250(u"Ж ñ 😀 \uE041"), "? ? ? ?");
+    EXPECT_EQ(toCodePage437(u"Čačak ĐĆ é ß Ж"), "Cacak DC \x82 \xE1 ?");
+}
+
+TEST(CodePage, CapitalsOfThePage)
+{
+    EXPECT_EQ(capitals1250(toWindows1250(u"šđčćž ąłżőů aZ9ß?")), toWindows1250(u"ŠĐČĆŽ ĄŁŻŐŮ AZ9ß?"));
+}
+
+TEST(CodePage, ComparesAsTablesSort)
+{
+    // Ž is 8E and Č is C8; a short text counts as filled with blanks
+    const QStringList sorted = {"A", "AB", "Z", "Žabalj", "Čačak"};
+    for (int i = 0; i + 1 < sorted.size(); ++i) {
+        EXPECT_LT(compare1250(sorted[i], sorted[i + 1]), 0);
+        EXPECT_GT(compare1250(sorted[i + 1], sorted[i]), 0);
+    }
+    EXPECT_EQ(compare1250(u"AB", u"AB  "), 0);
+}

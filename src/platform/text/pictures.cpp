@@ -1,0 +1,31 @@
+#include "pictures.h"
+#include "numbers.h"
+
+int decimalsOf(QStringView picture)
+{
+    const qsizetype point = picture.indexOf(u'.');
+    return point < 0 ? 0 : static_cast<int>(picture.size() - point - 1);
+}
+
+QString pictureOf(double x, QStringView picture)
+{
+    const int width = static_cast<int>(picture.size());
+    const int decimals = decimalsOf(picture);
+    QString text = QString::fromLatin1(STR(x, width, decimals).trimmed());
+    if (picture.contains(u',')) {
+        const qsizetype firstDigit = text.startsWith(u'-') ? 1 : 0;
+        for (qsizetype i = text.size() - (decimals ? decimals + 1 : 0) - 3; i > firstDigit; i -= 3)
+            text.insert(i, u',');
+    }
+    return text.size() > width || text.startsWith(u'*') ? QString(width, u'*') : text;
+}
+
+QString pictureOrBlank(double x, QStringView picture)
+{
+    return ROUND(x, decimalsOf(picture)) == 0 ? QString() : pictureOf(x, picture);
+}
+
+double numberFromPicture(const QString& text)
+{
+    return parseNumber(QString(text).remove(u',').toLatin1());
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include <QString>
+
+/// Shows a number as a picture says: each 9 is a place for a digit, a comma parts thousands, a point begins the
+/// decimals. 1234.5 in "999,999.99" is "1,234.50". Asterisks when the picture is too narrow.
+/// There are no blanks in front: columns and boxes align by themselves.
+QString pictureOf(double x, QStringView picture);
+/// The same, but no text for a number that would show as zero.
+QString pictureOrBlank(double x, QStringView picture);
+
+/// Reads what a user typed or left in a box with a picture; 0 when it is no number.
+double numberFromPicture(const QString& text);
+
+int decimalsOf(QStringView picture);

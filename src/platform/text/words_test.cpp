@@ -1,0 +1,84 @@
+#include "amount_words.h"
+#include "check_digits.h"
+#include "pictures.h"
+#include "words.h"
+#include <gtest/gtest.h>
+
+TEST(Words, PlainLettersAndCapitals)
+{
+    EXPECT_EQ(prevedi_slova("Čačak, Đurđevdan ŠĆŽšćž é"), "Cacak, Djurdjevdan SCZscz é");
+    EXPECT_EQ(properCase("IZBOR FIRME-novi žiro  ČLAN"), "Izbor Firme-novi Žiro  Član");
+    EXPECT_EQ(navodnice("  C:\\Moji podaci "), "\"C:\\Moji podaci\"");
+    EXPECT_EQ(navodnice(QDate(2024, 2, 9)), "\"09.02.2024\"");
+}
+
+TEST(Words, NumbersInPictures)
+{
+    struct {
+        double x;
+        QStringView picture;
+        const char* expected;
+    } const cases[] = {
+        {1234.5, u"999,999,999.99", "1,234.50"},
+        {-1234567.891, u"999,999,999.99", "-1,234,567.89"},
+        {-123, u"999,999", "-123"},
+        {0, u"999.99", "0.00"},
+        {999.995, u"999.99", "******"},
+        {-999999, u"999,999", "*******"},
+        {12345, u"99,999", "12,345"},
+        {1234.5, u"9999.9999", "1234.5000"},
+        {2.0 / 3, u"999,999,999,999", "1"},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(pictureOf(c.x, c.picture), c.expected);
+    EXPECT_EQ(pictureOrBlank(-0.004, u"999.99"), "");
+    EXPECT_EQ(pictureOrBlank(0.005, u"999.99"), "0.01");
+    EXPECT_EQ(numberFromPicture(" -1,234,567.89"), -1234567.89);
+}
+
+TEST(Words, Amounts)
+{
+    struct {
+        double amount;
+        const char* words;
+    } const cases[] = {
+        {0, ""},
+        {1, "jedan"},
+        {21, "dvadesetjedan"},
+        {215, "dvestotinepetnaest"},
+        {1000, "hiljadu"},
+        {2001, "dvehiljadejedan"},
+        {12'000, "dvanaesthiljada"},
+        {21'000, "dvadesetjednahiljada"},
+        {22'000, "dvadesetdvehiljade"},
+        {1'000'000, "milion"},
+        {2'000'000, "dvamiliona"},
+        {21'000'000, "dvadesetjedanmilion"},
+        {111'000'000, "stojedanaestmiliona"},
+        {1'000'000'000, "milijardu"},
+        {2'000'000'000, "dvemilijarde"},
+        {11'000'000'000, "jedanaestmilijardi"},
+        {21'000'000'000, "dvadesetjednamilijarda"},
+        {1'234'567.89, "miliondvestotinetridesetcetirihiljadepetstotinasezdesetsedam i 89/100"},
+        {0.50, " i 50/100"},
+        {20.05, "dvadeset i  5/100"},
+        {999'999'999'999.99, "devetstotinadevedesetdevetmilijardidevetstotinadevedesetdevetmiliona"
+                             "devetstotinadevedesetdevethiljadadevetstotinadevedesetdevet i 99/100"},
+        {1e12, ""},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(NtoC(c.amount), c.words) << c.amount;
+}
+
+TEST(Words, CheckDigits)
+{
+    struct {
+        QStringView digits;
+        int mod1;
+    } const cases[] = {{u"123", 6}, {u"1", 9}, {u"0", 0}, {u"14", 0}, {u"6", 0}, {u"", 0}};
+    for (const auto& c : cases)
+        EXPECT_EQ(MOD1(c.digits), c.mod1) << c.digits.toString().toStdString();
+
+    EXPECT_EQ(KB97(u"160000000000000100"), 98 - 160000000000000100 % 97);
+    EXPECT_EQ(KB97(u"97"), 98);
+}
