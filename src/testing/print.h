@@ -1,7 +1,9 @@
 #pragma once
+#include <gtest/gtest.h>
 #include <ostream>
 #include <QDate>
 #include <QString>
+#include <QTemporaryDir>
 
 // How failed comparisons show Qt's values. Every test program includes this by itself.
 

@@ -72,7 +72,8 @@ TestUser& TestUser::chooses(const QString& path)
 /// Each step is due as soon as the program waits for input again, be it in a form that the last step has opened.
 void TestUser::waitForTurn()
 {
-    QTimer::singleShot(0, &turn_, [this] { next(); });
+    // A form that was just closed still finishes one round of events. His turn is in the round after that.
+    QTimer::singleShot(0, &turn_, [this] { QTimer::singleShot(0, &turn_, [this] { next(); }); });
 }
 
 void TestUser::next()

@@ -1,0 +1,92 @@
+#include "installation.h"
+#include "platform/tables/journal.h"
+#include "platform/text/tsv.h"
+#include "schema/catalogue.h"
+#include "schema/system.h"
+#include <QDir>
+
+namespace {
+
+/// One row an index tag: maintenance builds the indexes from this catalogue.
+void fillCatalogue(const Folder& data)
+{
+    Open<INDEXI> catalogue(data);
+    tables::Change change(catalogue.path());
+    for (const auto& table : allTables()) {
+        // The catalogue's own tag is fixed, and its name field holds eight characters.
+        if (table.group.isEmpty() || table.name == "INDEXI" || table.name.size() > catalogue.tabela.width())
+            continue;
+        for (const auto& tag : table.tags) {
+            if (catalogue.find(table.group, table.name, tag.name))
+                continue;
+            catalogue.blank();
+            catalogue.meni = table.group;
+            catalogue.tabela = QString::fromLatin1(table.name);
+            catalogue.ind = QString::fromLatin1(tag.name);
+            catalogue.opis = QString::fromLatin1(tag.expression);
+            catalogue.opadajuci = tag.descending;
+            catalogue.append();
+        }
+    }
+    change.commit();
+}
+
+QVariant valueOf(const QString& text, const Field& field)
+{
+    if (field.type() == 'L')
+        return text == "T";
+    if (field.type() == 'D')
+        return QDate::fromString(text, Qt::ISODate);
+    return text;
+}
+
+}  // namespace
+
+void loadRows(AnyTable& table, const Tsv& rows)
+{
+    tables::Change change(table.path());
+    for (const auto& line : rows.lines()) {
+        table.blank();
+        for (const auto& column : rows.columns()) {
+            if (column.startsWith('_'))
+                continue;
+            auto* field = table.field(column);
+            if (!field)
+                throw std::runtime_error((table.path() + ": " + column).toStdString());
+            field->set(valueOf(line[column], *field));
+        }
+        if (auto* remark = table.field(u"NAPOMENA"); remark && line["_SURE"] == "inferred" && remark->isBlank())
+            remark->set(QString("Proveriti"));
+        table.append();
+    }
+    change.commit();
+}
+
+void makeInstallation(const Folder& data, const QString& material)
+{
+    for (const auto& type : allTables()) {
+        if (!type.installed)
+            continue;
+        AnyTable table;
+        try {
+            table.open(type.pathIn(data));
+        } catch (const TableError& error) {
+            if (error.code != TableError::notFound)
+                throw;
+            QDir().mkpath(QFileInfo(type.pathIn(data)).path());
+            type.create(data);
+            table.open(type.pathIn(data));
+        }
+        // A table that never held a row was made a moment ago, or by an installation that was interrupted.
+        const QString rows = material + "/starter/" + QLatin1StringView(type.name) + ".tsv";
+        if (table.rowCount() == 0 && QFile::exists(rows))
+            loadRows(table, Tsv(rows));
+    }
+    fillCatalogue(data);
+}
+
+bool hasUsers(const Folder& data)
+{
+    Open<SYS110> users(data);
+    return users.first();
+}

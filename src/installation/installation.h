@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/tables/table.h"
+
+class Tsv;
+
+/// What a new installation starts with.
+///
+/// `material` is the folder `install` that comes with the program: code lists and rates in `starter`, one text
+/// file a table. Columns whose name begins with _ are remarks on where a row comes from.
+
+/// Makes the data folder with all tables, the index catalogue and the starting rows. What is there already stays:
+/// an installation that was interrupted is completed, and a table that a newer program brings is added.
+void makeInstallation(const Folder& data, const QString& material);
+
+/// Adds rows to a table, each column to the field of its name.
+void loadRows(AnyTable& table, const Tsv& rows);
+
+/// Whether somebody must still make the first administrator.
+bool hasUsers(const Folder& data);

@@ -1,0 +1,46 @@
+#include "installation.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "schema/system.h"
+#include <gtest/gtest.h>
+#include <QTemporaryDir>
+
+TEST(Installation, HasCodeListsRatesAndTheIndexCatalogue)
+{
+    const QTemporaryDir folder;
+    const Folder data{folder.path() + "/DATA"};
+    makeInstallation(data, SOURCE_FOLDER "/install");
+
+    Open<KAD450> rates(data);
+    ASSERT_TRUE(rates.findNear("02", QDate(2026, 12, 1)));
+    EXPECT_EQ(rates.procenat, 14.0) << "the rate valid on the day, not the first or the last one";
+
+    Open<LD900> parameters(data);
+    ASSERT_TRUE(parameters.first());
+    EXPECT_EQ(parameters.por_oslob, 34221.0);
+
+    Open<INDEXI> catalogue(data);
+    ASSERT_TRUE(catalogue.find("OBRACUNI", "LD210", "LD210"));
+    EXPECT_EQ(catalogue.opis, "OK+STR(GODINA,4)+MESEC+STR(BRDOK,2)+SIFRA");
+    EXPECT_FALSE(hasUsers(data));
+}
+
+TEST(Installation, LeavesAloneWhatIsThere)
+{
+    const QTemporaryDir folder;
+    const Folder data{folder.path() + "/DATA"};
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    {
+        Open<KAD290> banks(data);
+        ASSERT_TRUE(banks.find("160"));
+        banks.naziv = "Nasa banka";
+        banks.store();
+        ASSERT_TRUE(banks.find("170"));
+        banks.erase();
+    }
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    Open<KAD290> banks(data);
+    ASSERT_TRUE(banks.find("160"));
+    EXPECT_EQ(banks.naziv, "Nasa banka");
+    EXPECT_FALSE(banks.find("170"));
+}

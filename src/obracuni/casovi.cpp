@@ -1,0 +1,47 @@
+#include "obracun_radnika.h"
+#include "platform/text/numbers.h"
+
+// The worker's hours, and how his payment codes share them.
+
+void ObracunRadnika::sumHoursOfCompensations()
+{
+    for (const auto& naknada : plata.naknade)
+        hours += naknada.sati;
+}
+
+void ObracunRadnika::sumHoursByPayer()
+{
+    for (const auto& naknada : plata.naknade) {
+        const auto vrsta = vrstaPrihoda(naknada);
+        if (vrsta.casovi && vrsta.klasa == u"N")
+            hoursOfEmployer += naknada.sati;
+        else if (vrsta.casovi && vrsta.klasa == u"X")
+            hoursOfOthers += naknada.sati;
+    }
+}
+
+void ObracunRadnika::shareOutHours()
+{
+    line.sati = line.cas_rada + line.h_go + line.h_praznik0 + line.h_praznik + line.h_placeno;
+    const double all = line.sati + hours;
+    const auto share = [all](double part) { return all == 0 ? 0 : 100 * part / all; };
+    line.prc_sati = share(line.sati);
+    for (auto& naknada : plata.naknade)
+        naknada.prc_sati = share(naknada.sati);
+}
+
+void ObracunRadnika::sumAllHours()
+{
+    line.cas_nak_p = hoursOfEmployer + line.h_go + line.h_praznik0 + line.h_praznik + line.h_placeno;
+    line.cas_nak_d = hoursOfOthers;
+    line.cas_uk = line.cas_rada + line.cas_nak_p + line.cas_nak_d;
+    if (line.cas_uk > line.mog_sati)
+        plata.poruke << "RADNIK " + worker() + "IMA NEDOZVOLJENI FOND SATI\n" +
+                            QString::fromLatin1(STR(line.cas_uk, 3));
+}
+
+/// How much of the month's fund the worker's hours make up, at most all of it.
+double ObracunRadnika::shareOfFund() const
+{
+    return line.mog_sati == 0 ? 0 : std::clamp(line.cas_uk / line.mog_sati, 0.0, 1.0);
+}

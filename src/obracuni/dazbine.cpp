@@ -1,0 +1,164 @@
+#include "obracun_radnika.h"
+#include "platform/text/numbers.h"
+#include "stope.h"
+
+// Taxes and contributions: what each payment code of the worker pays, and what of it this payout still owes.
+
+void ObracunRadnika::writeTaxes()
+{
+    plata.dazbine.clear();
+    writeTaxesOf(line);
+    for (auto& naknada : plata.naknade)
+        writeTaxesOf(naknada);
+}
+
+template <class Line>
+void ObracunRadnika::writeTaxesOf(Line& part)
+{
+    F_UPIS_POR_I_DOP(part.penz_zdr.toInt(), part.vpd, part.sifplac, part.vp_osn_por, part.vp_osn_dop);
+    F_UPIS_BENEPIO(part);
+}
+
+void ObracunRadnika::F_UPIS_POR_I_DOP(int penz_zdr, const QString& vpd, const QString& sifplac, double osn_por,
+                                      double osn_dop)
+{
+    for (const auto& dazbina : sifarnici.dazbine.value(vpd)) {
+        if (!paysPensioner(dazbina.sifdop, penz_zdr))
+            continue;
+        const double rate = stopa(sifarnici, dazbina, run.dat_nast);
+        LD230& row = taxLine(sifplac, dazbina.sifdop);
+        row.vpd = vpd;
+        row.tip = dazbina.tip;
+        row.nateret = dazbina.nateret;
+        row.status = dazbina.status;
+        row.ops = municipalityOf(dazbina.sifdop);
+        row.prc = rate;
+        row.prc_subv = dazbina.prc_subv;
+        row.osnovica = dazbina.tip == u"P" ? osn_por : osn_dop;
+        row.iznos = row.osnovica * rate / 100;
+        row.subvencija = row.iznos * dazbina.prc_subv / 100;
+        addToSums(row, rate);
+    }
+}
+
+/// The row of a tax or contribution on a payment code; lines with the same code share it.
+LD230& ObracunRadnika::taxLine(const QString& sifplac, const QString& sifdop)
+{
+    for (auto& row : plata.dazbine)
+        if (row.sifplac == sifplac && row.sifdop == sifdop)
+            return row;
+    LD230& row = plata.dazbine.add();
+    row.ok = line.ok;
+    row.godina = line.godina;
+    row.mesec = line.mesec;
+    row.brdok = line.brdok;
+    row.sifra = line.sifra;
+    row.katalog = line.katalog;
+    row.sifplac = sifplac;
+    row.sifdop = sifdop;
+    return row;
+}
+
+/// Where it is paid to: tax and health contributions follow the worker, all others the firm.
+QString ObracunRadnika::municipalityOf(const QString& sifdop) const
+{
+    const bool isHealth = sifdop == u"03" || sifdop == u"06";
+    if (isHealth && plata.radnik.opszdrav == 2)
+        return sifarnici.opsSektora.value(line.sector);
+    return isHealth || sifdop == u"01" ? QString(plata.radnik.ops) : sifarnici.ops;
+}
+
+void ObracunRadnika::addToSums(const LD230& row, double rate)
+{
+    const auto addTo = [&](Sum& sum) {
+        sum.amount += row.iznos;
+        sum.rate += rate;
+    };
+    if (row.tip == "P")
+        addTo(tax);
+    else if (row.tip == "D" && row.nateret == "Z")
+        addTo(contributions);
+    else if (row.tip == "D" && row.nateret == "P")
+        addTo(contributionsOfEmployer);
+}
+
+/// The rate in % for service that counts more than its time.
+static double rateOfService(const Text& ben)
+{
+    return ben == "1" ? 3.7 : ben == "2" ? 5.5 : ben == "3" ? 7.3 : ben == "4" ? 11 : 0;
+}
+
+template <class Line>
+void ObracunRadnika::F_UPIS_BENEPIO(Line& part)
+{
+    part.vp_koefben = rateOfService(part.ben);
+    part.vp_benepio = part.vp_koefben * part.vp_osn_dop / 100;
+    part.benepio = part.vp_benepio - part.vp_ben_pre;
+    benepio += part.vp_benepio;
+}
+
+void ObracunRadnika::settleTaxes()
+{
+    for (auto& row : plata.dazbine) {
+        const LD230* const settled = settledBefore(row);
+        row.osn_pret = settled ? double(settled->osnovica) : 0;
+        row.iznos_pret = settled ? double(settled->iznos) : 0;
+        row.zaplacanje = row.status.isEmpty() ? row.iznos - row.subvencija - row.iznos_pret : 0;
+    }
+}
+
+/// The same tax in the latest earlier payout of the month; a payout at the fund's expense stands by itself.
+const LD230* ObracunRadnika::settledBefore(const LD230& row) const
+{
+    if (!earlier || run.fond)
+        return nullptr;
+    for (const auto& settled : plata.ranijeDazbine)
+        if (settled.brdok == earlier->brdok && settled.katalog == row.katalog && settled.sifplac == row.sifplac &&
+            settled.sifdop == row.sifdop)
+            return &settled;
+    return nullptr;
+}
+
+void ObracunRadnika::markPayout()
+{
+    F_UPIS_PU(line);
+    for (auto& naknada : plata.naknade)
+        F_UPIS_PU(naknada);
+}
+
+/// What this payout adds to a payment code, for the tax return.
+template <class Line>
+void ObracunRadnika::F_UPIS_PU(Line& part)
+{
+    double osnpor = 0, osndop = 0, porez = 0, pio = 0, zdravstvo = 0, nezap = 0;
+    for (const auto& row : plata.dazbine) {
+        if (!(row.sifplac == part.sifplac))
+            continue;
+        const double base = row.osnovica - row.osn_pret;
+        (row.sifdop == "01" ? osnpor : osndop) = base; // all contributions of a code have one base
+        if (row.sifdop == "01")
+            porez = row.zaplacanje;
+        else if (row.sifdop == "02" || row.sifdop == "05")
+            pio += row.zaplacanje;
+        else if (row.sifdop == "03" || row.sifdop == "06")
+            zdravstvo += row.zaplacanje;
+        else if (row.sifdop == "04" || row.sifdop == "07")
+            nezap += row.zaplacanje;
+    }
+    part.pu_bruto = part.vp_bruto - part.mfp4;
+    part.pu_osnpor = osnpor;
+    part.pu_osndop = osndop;
+    part.pu_porez = porez;
+    part.pio = pio;
+    part.zdravstvo = zdravstvo;
+    part.nezap = nezap;
+    warnOfNegative("poreza", part.pu_osnpor, part.sifplac);
+    warnOfNegative("doprinosa", part.pu_osndop, part.sifplac);
+}
+
+void ObracunRadnika::warnOfNegative(const char* what, double base, const QString& sifplac)
+{
+    if (base < 0)
+        plata.poruke << QStringLiteral("Radnik: %1\nSifra placanja:%2\nosnovica %3 za tekucu isplatu: %4")
+                            .arg(worker(), sifplac, QLatin1String(what), QString::number(base, 'f', 2));
+}

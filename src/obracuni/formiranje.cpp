@@ -1,0 +1,79 @@
+#include "formiranje.h"
+#include "linija_radnika.h"
+#include "platform/tables/journal.h"
+#include "proseci.h"
+#include "rekalkulacija.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "sifarnici.h"
+
+QString nemaDatumDolaska(const KAD120& worker)
+{
+    return QStringLiteral("Radnik %1 %2\nnema datum dolaska u firmu.\nISPRAVITE TO PA POKUSAJTE PONOVO!!!")
+        .arg(QString(worker.ime).trimmed(), QString(worker.prezime).trimmed());
+}
+
+/// Faults only warn: the worker gets his line all the same.
+static QStringList faultsOf(const KAD120& worker)
+{
+    const QString name = QStringLiteral("RADNIK:") + worker.sifra;
+    const auto lacks = [code = worker.sifplac.padded()](int from, int length) {
+        return code.mid(from, length).trimmed().isEmpty();
+    };
+    QStringList faults;
+    if (worker.datdoso.isBlank())
+        faults << nemaDatumDolaska(worker);
+    if (QString(worker.jmbg).trimmed().size() < 13)
+        faults << name + QStringLiteral("nema JMBG. Ispravite!");
+    if (worker.vprim.isEmpty())
+        faults << name + QStringLiteral(" nema Vrstu primaoca. Ispravite!");
+    if (lacks(0, 3) || lacks(3, 2) || lacks(5, 1))
+        faults << name + QStringLiteral(" ima neispravnu sifru primanja. Ispravite!");
+    return faults;
+}
+
+/// Corrects the register. A row that another workstation is changing has to wait for the next run.
+static void correctRegister(KAD120& workers, std::vector<tables::RowNumber> rows)
+{
+    std::erase_if(rows, [&](auto row) { return !workers.go(row) || !workers.lock(); });
+    tables::Change change(workers.path());
+    for (const auto row : rows) {
+        workers.go(row);
+        correct(workers);
+        workers.store();
+    }
+    change.commit();
+    workers.unlock();
+}
+
+/// All lines are added in one change, because a run that has some cannot be formed again.
+QStringList obracun_auto(const Folder& data, LD200& run)
+{
+    const Sifarnici lists = readSifarnici(data, run.ok);
+    Open<KAD120> workers(data);
+    Open<LD210> lines(data);
+    Open<LD210> earlier(data);
+    KAD120 corrected;
+    std::vector<tables::RowNumber> incorrect;
+    QStringList notices;
+
+    tables::Change change(run.path());
+    for (auto& worker : workers.range(run.ok)) {
+        notices << faultsOf(worker);
+        corrected.take(worker);
+        if (correct(corrected))
+            incorrect.push_back(worker.rowNumber());
+        if (periodRada(worker, run).isEmpty())
+            continue;
+        const double average = prosek(earlier, run.ok, run.godina.toInt(), run.mesec, worker.sifra, run.dat_nast);
+        const bool isThere = lines.find(run.ok, run.godina, run.mesec, run.brdok, worker.sifra);
+        prepareLine(lines, corrected, run, lists, average);
+        if (isThere) // another workstation may be forming the same run
+            lines.store();
+        else
+            lines.append();
+    }
+    change.commit();
+    correctRegister(workers, std::move(incorrect));
+    return notices << rekalkulacija(data, run);
+}

@@ -1,0 +1,72 @@
+#include "obracun_radnika.h"
+
+// What the worker gets.
+
+void ObracunRadnika::sumUp()
+{
+    line.br_ld220 = double(plata.naknade.size());
+    line.p_dop_bene = benepio;
+    line.z_por = tax.amount;
+    line.z_por_pr = tax.rate;
+    line.z_dop = contributions.amount;
+    line.z_dop_pr = contributions.rate;
+    line.p_dop = contributionsOfEmployer.amount;
+    line.p_dop_pr = contributionsOfEmployer.rate;
+    line.bruto2 = line.uk_zarada + line.p_dop;
+    line.neto = line.uk_zarada - line.z_por - line.z_dop;
+    line.donjidop = raisedToFloor;
+    if (!run.fond)
+        line.akontacija = earlier ? double(earlier->neto) : 0;
+}
+
+void ObracunRadnika::dropNetWithoutPayout()
+{
+    if (hasPayout())
+        return;
+    line.z_por = 0;
+    line.z_por_pr = 0;
+    line.bruto2 = line.p_dop;
+    line.neto = 0;
+    line.akontacija = 0;
+}
+
+/// Deductions. Shares are taken from the net of the whole month.
+void ObracunRadnika::F_Obracun_obustava()
+{
+    if (!hasPayout())
+        plata.obustave.clear();
+    double deducted = 0;
+    for (auto& obustava : plata.obustave) {
+        if (obustava.stopa != 0)
+            obustava.iznos = line.neto * obustava.stopa / 100;
+        deducted += obustava.iznos;
+    }
+    line.obustave = deducted;
+}
+
+/// Payouts by bank account.
+void ObracunRadnika::F_virmani_Isplata()
+{
+    plata.isplate.clear();
+    double paid = 0;
+    if (hasPayout()) {
+        const double toPay = line.neto + line.prevoz - line.dod_pio - line.akontacija - line.obustave;
+        for (const auto& racun : plata.racuni) {
+            if (!racun.aktivan)
+                continue;
+            LD250& isplata = plata.isplate.add();
+            isplata.ok = line.ok;
+            isplata.godina = line.godina;
+            isplata.mesec = line.mesec;
+            isplata.brdok = line.brdok;
+            isplata.sifra = line.sifra;
+            isplata.sifbank = racun.sifbank;
+            isplata.tr = racun.tr;
+            isplata.prc = racun.prc;
+            isplata.tiptr = racun.tiptr;
+            isplata.iznos = toPay * racun.prc / 100;
+            paid += isplata.iznos;
+        }
+    }
+    line.isplata_tr = paid;
+}

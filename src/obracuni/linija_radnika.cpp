@@ -1,0 +1,188 @@
+#include "linija_radnika.h"
+#include "fond_sati.h"
+#include "neto_bruto.h"
+#include "platform/text/dates.h"
+#include "platform/text/numbers.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "staz.h"
+#include "stope.h"
+#include <cmath>
+
+PeriodRada periodRada(const KAD120& worker, const LD200& run)
+{
+    const QDate month(run.godina.toInt(), QString(run.mesec).toInt(), 1);
+    PeriodRada period{std::max(month, QDate(worker.datdoso)), EOM(month)};
+    if (!worker.datotiso.isBlank())
+        period.last = std::min(period.last, QDate(worker.datotiso));
+    return period;
+}
+
+bool correct(KAD120& worker)
+{
+    const bool isPensioner =
+        worker.vprim == "09" || worker.vprim == "10" || worker.vprim == "11" || worker.vprim == "13";
+    const bool hasNotChosen = isPensioner && worker.penz_zdr == 0;
+    const bool hasLeftovers = !worker.skraceno && (worker.proc_rsati != 0 || worker.grdopskr != 0);
+    if (hasNotChosen)
+        worker.penz_zdr = 2;
+    if (hasLeftovers) {
+        worker.proc_rsati = 0;
+        worker.grdopskr = 0;
+    }
+    return hasNotChosen || hasLeftovers;
+}
+
+namespace
+{
+
+/// One line while it is prepared.
+class Preparation
+{
+public:
+    Preparation(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici& lists)
+        : line(line)
+        , worker(worker)
+        , run(run)
+        , lists(lists)
+        , hasPayout(!(run.bezisplate == "D"))
+    {
+    }
+    void takeFromRegister();
+    void setPaymentCode();
+    void setHours();
+    void setAllowances();
+    void setRates(double prosek);
+
+private:
+    double fullTimeShare(double hours) const;
+    double bonus() const { return worker.regres_pos != 0 ? worker.regres_pos : run.reg; }
+    double includedAllowances() const;
+    double monthlyGross() const;
+    double satnica() const;
+
+    LD210& line;
+    const KAD120& worker;
+    const LD200& run;
+    const Sifarnici& lists;
+    const bool hasPayout;
+};
+
+void Preparation::takeFromRegister()
+{
+    line.ok = run.ok;
+    line.godina = run.godina;
+    line.mesec = run.mesec;
+    line.brdok = run.brdok;
+    line.dok = run.dok;
+    line.sifra = worker.sifra;
+    line.sector = worker.sector;
+    line.cc = worker.cc;
+    line.ops = worker.ops;
+    line.benefic = worker.benefic;
+    line.vlasnik = worker.vlasnik;
+    line.vprim = worker.vprim;
+    line.rv = worker.rv;
+    line.no = worker.no.isEmpty() ? lists.no : QString(worker.no);
+    if (line.no == "1" || line.no == "4")
+        line.koef = worker.koef;
+    line.skraceno = worker.skraceno;
+    line.grdopskr = worker.grdopskr;
+    line.proc_rsati = worker.proc_rsati;
+    line.penz_zdr = worker.penz_zdr;
+    line.dod_pio = run.dok == "K" ? double(worker.dod_pio) : 0;
+}
+
+void Preparation::setPaymentCode()
+{
+    line.katalog = run.katalog;
+    line.ovp = hasPayout ? QString(worker.ovp) : QStringLiteral("109");
+    line.ola = hasPayout ? QString(worker.ola) : QStringLiteral("00");
+    line.ben = hasPayout ? QString(worker.ben) : QStringLiteral("0");
+    line.sifplac = hasPayout ? QString(worker.sifplac) : QStringLiteral("109000");
+    line.vpd = lists.sifplac.value(line.katalog + line.sifplac).vpd;
+}
+
+void Preparation::setHours()
+{
+    const PeriodRada period = periodRada(worker, run);
+    const SatiPerioda hours = RadniSati(period.first, period.last, lists.praznici, worker.rv.toInt());
+    line.dan_prvi = period.first;
+    line.dan_posl = period.last;
+    line.dan_broj = double(period.first.daysTo(period.last) + 1);
+    line.brdana = line.dan_broj;
+    line.mog_sati = Mogucisati(period.last.month(), period.last.year(), worker.rv.toInt());
+    line.cas_rada = fullTimeShare(hours.rad);
+    line.h_praznik0 = fullTimeShare(hours.praznik);
+    line.cas_nak_p = line.h_praznik0;
+    line.godmr = godineStaza(worker, run.tip_mr.toInt(), period.last);
+}
+
+double Preparation::fullTimeShare(double hours) const
+{
+    return worker.skraceno ? ROUND(hours * worker.proc_rsati / 100, 2) : hours;
+}
+
+void Preparation::setAllowances()
+{
+    line.br_dan_to = line.cas_rada / 8;
+    line.dp_topli = line.br_dan_to * run.top_dan;
+    line.dp_regres = bonus();
+}
+
+void Preparation::setRates(double prosek)
+{
+    const double share = run.deoplate / 100;
+    const double rate = ROUND(satnica() * share, 4);
+    line.ug_zarada = rate * line.mog_sati;
+    line.satnica = hasPayout ? rate : 0;
+    line.satnica3m = hasPayout && prosek > 0 ? prosek * share : line.satnica;
+    line.osn_zarada = line.cas_rada * line.satnica;
+}
+
+/// The gross per hour before the run's share of pay. Without a fund of hours there is none.
+double Preparation::satnica() const
+{
+    if (hasPayout && line.no == "2")
+        return worker.satnica;
+    return line.mog_sati == 0 ? 0 : ROUND(monthlyGross() / line.mog_sati, 4);
+}
+
+double Preparation::monthlyGross() const
+{
+    if (!hasPayout)
+        return run.dop_donji;
+    const ZbirneStope rates = Zbirni_Por_Dop(lists, worker.vpd, worker.penz_zdr.toInt(), run.dat_nast);
+    if (line.no == "1")
+        return worker.koef * run.vrboda;
+    if (line.no == "3")
+        return worker.iznosplate - includedAllowances();
+    if (line.no == "4")
+        return netobruto_mesec(worker.koef * run.vrboda, lists.oo == u"02" ? 0. : double(run.por_oslob), rates.porez,
+                               rates.dop_zap, run);
+    if (line.no == "5")
+        return netobruto_sat(worker.satnica, run.por_oslob, rates.porez, rates.dop_zap, run, line.mog_sati);
+    if (line.no == "6")
+        return netobruto_mesec(worker.iznosplate, run.por_oslob, rates.porez, rates.dop_zap, run) -
+               includedAllowances();
+    return 0;
+}
+
+/// Meal allowance and holiday bonus that the worker's monthly amount already contains.
+double Preparation::includedAllowances() const
+{
+    const double meals = worker.sa_to ? std::floor(line.cas_rada / 8) * run.top_dan : 0;
+    return meals + (worker.sa_regres ? bonus() : 0);
+}
+
+} // namespace
+
+void prepareLine(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici& lists, double prosek)
+{
+    Preparation preparation(line, worker, run, lists);
+    preparation.takeFromRegister();
+    preparation.setPaymentCode();
+    preparation.setHours();
+    preparation.setAllowances();
+    preparation.setRates(prosek);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include <QDate>
+
+struct KAD120;
+struct LD200;
+struct LD210;
+struct Sifarnici;
+
+// A worker's line of a run, as the workers register gives it. The calculation completes it.
+
+/// The worker's time in the run's month, its first and last day included. Without a joining date he was always there.
+struct PeriodRada {
+    QDate first;
+    QDate last;
+    bool isEmpty() const { return last < first; } ///< not employed in the month
+};
+PeriodRada periodRada(const KAD120& worker, const LD200& run);
+
+/// Puts right what the register may leave open: a pensioner who has not chosen is insured from his pension, and
+/// shortened hours that are switched off leave nothing behind. False when there was nothing to do.
+bool correct(KAD120& worker);
+
+/// Days and hours in the month, payment code, hourly rate by pay method, and the codes and options that the
+/// calculation needs. `prosek` is the worker's average gross per hour of earlier months.
+void prepareLine(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici&, double prosek);

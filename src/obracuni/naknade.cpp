@@ -1,0 +1,46 @@
+#include "neto_bruto.h"
+#include "obracun_radnika.h"
+#include "platform/text/numbers.h"
+#include "stope.h"
+
+// What the compensation lines pay.
+
+void ObracunRadnika::payCompensations()
+{
+    for (auto& naknada : plata.naknade) {
+        F_PRETHODNO_220(naknada);
+        naknada.penz_zdr = line.penz_zdr;
+        const auto vrsta = vrstaPrihoda(naknada);
+        if (naknada.prc == 0)
+            naknada.prc = vrsta.prc;
+        const double amount = amountOf(naknada, vrsta.tip);
+        naknada.iznos = amount;
+        naknada.vp_bruto = naknada.iznos;
+        if (vrsta.klasa == u"N")
+            compensationsOfEmployer += amount;
+        else if (vrsta.klasa == u"X")
+            compensationsOfOthers += amount;
+    }
+}
+
+double ObracunRadnika::amountOf(const LD220& naknada, const QString& tip) const
+{
+    const auto atRate = [&](double rate) {
+        return std::max(rate * naknada.prc / 100, F_zBmz(naknada.vpd, naknada.penz_zdr.toInt())) * naknada.sati;
+    };
+    if (tip == u"1")
+        return atRate(line.satnica);
+    if (tip == u"2")
+        return atRate(line.satnica3m);
+    if (tip == u"3")
+        return naknada.iznos;
+    return 99999999; // nobody can overlook it
+}
+
+/// The lowest gross per hour: the one that yields the run's minimum net.
+double ObracunRadnika::F_zBmz(const QString& vpd, int penz_zdr) const
+{
+    const double reliefPerHour = line.mog_sati == 0 ? 0 : run.por_oslob / line.mog_sati;
+    const auto rates = Zbirni_Por_Dop(sifarnici, vpd, penz_zdr, run.dat_nast);
+    return brutoPoSatu(run.nmz, reliefPerHour, rates.porez, rates.dop_zap);
+}

@@ -1,0 +1,67 @@
+#include "obracun_plate.h"
+#include "obracun_radnika.h"
+
+void ObracunPlate(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
+{
+    ObracunRadnika radnik(run, sifarnici, plata);
+
+    radnik.sumHoursOfCompensations();
+    radnik.takeEarlierPayout();
+    radnik.dropAllowancesWithoutPayout();
+    radnik.sumHoursByPayer();
+    radnik.markLine();
+    radnik.shareOutHours();
+    radnik.f_topli_obrok();
+    radnik.f_regres();
+
+    // Compensations are paid at the rates as they were entered, all other hours at no less than the minimum.
+    radnik.payCompensations();
+    radnik.sumAllHours();
+    radnik.grantRelief();
+    radnik.correctGross();
+    radnik.raiseRatesToMinimum();
+    radnik.payHours();
+    radnik.sumEarnings();
+
+    radnik.useRelief();
+    radnik.setTaxBase();
+    radnik.setBasesOfLine();
+    radnik.setBasesOfCompensations();
+    radnik.setContributionBase();
+
+    radnik.writeTaxes();
+    radnik.settleTaxes();
+    radnik.markPayout();
+
+    radnik.sumUp();
+    radnik.dropNetWithoutPayout();
+    radnik.F_Obracun_obustava();
+    radnik.F_virmani_Isplata();
+}
+
+ObracunRadnika::ObracunRadnika(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
+    : run(run)
+    , sifarnici(sifarnici)
+    , plata(plata)
+    , line(plata.line)
+{
+    plata.poruke.clear();
+}
+
+QString ObracunRadnika::worker() const
+{
+    return line.sifra + " " + plata.radnik.ime + " " + plata.radnik.prezime;
+}
+
+Sifarnici::SifraPlacanja ObracunRadnika::sifraPlacanja(const QString& katalog, const QString& sifplac) const
+{
+    return sifarnici.sifplac.value(katalog + sifplac);
+}
+
+/// An income type is known only through its payment code.
+Sifarnici::VrstaPrihoda ObracunRadnika::vrstaPrihoda(const LD220& naknada) const
+{
+    if (!sifarnici.sifplac.contains(naknada.katalog + naknada.sifplac))
+        return {};
+    return sifarnici.ovp.value(naknada.katalog + naknada.ovp);
+}

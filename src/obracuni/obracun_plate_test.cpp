@@ -1,0 +1,55 @@
+#include "cases/case_table.h"
+#include "obracun_plate.h"
+#include "sifarnici.h"
+#include "test_rows.h"
+
+TEST(ObracunPlate, AgreesWithTheTableOfCases)
+{
+    EXPECT_EQ(differencesIn(SOURCE_FOLDER "/src/obracuni/cases/cases.tsv").join('\n'), "");
+}
+
+TEST(ObracunPlate, AgreesWithTheExamplesFromTheLaw)
+{
+    EXPECT_EQ(differencesIn(SOURCE_FOLDER "/install/starter/examples.tsv").join('\n'), "");
+}
+
+TEST(ObracunPlate, WarnsAndGoesOn)
+{
+    LD200 run;
+    fill(run, "godina=2026 mesec=12 brdok=2 dop_gornji=732820");
+    PlataRadnika plata;
+    fill(plata.radnik, "ime=Ana prezime=Anic");
+    fill(plata.line, "sifra=0000017 katalog=1 sifplac=101000 vpd=Z01 mog_sati=184 cas_rada=190 satnica=100");
+    fill(plata.ranije.add(), "brdok=1");
+    fill(plata.ranijeDazbine.add(), "brdok=1 katalog=1 sifplac=101000 sifdop=02 osnovica=19000.5");
+    Sifarnici lists;
+    lists.dazbine["Z01"] = {{.sifdop = "02", .tip = "D", .nateret = "Z"}};
+
+    ObracunPlate(run, lists, plata);
+    EXPECT_EQ(plata.poruke, (QStringList{"RADNIK 0000017 Ana AnicIMA NEDOZVOLJENI FOND SATI\n190",
+                                         "Radnik: 0000017 Ana Anic\nSifra placanja:101000\n"
+                                         "osnovica doprinosa za tekucu isplatu: -0.50"}));
+    EXPECT_ROW("uk_zarada=19000 neto=19000 pu_osndop=-0.5", plata.line);
+}
+
+TEST(ObracunPlate, PaysTaxesWhereTheyBelong)
+{
+    Sifarnici lists;
+    lists.dazbine["Z01"] = {{.sifdop = "01"}, {.sifdop = "02"}, {.sifdop = "03"}, {.sifdop = "06"}};
+    lists.ops = "070";
+    lists.opsSektora["7"] = "080";
+    LD200 run;
+    fill(run, "godina=2026 mesec=12");
+    PlataRadnika plata;
+    fill(plata.line, "vpd=Z01 sector=7");
+    const auto municipalities = [&](const char* worker) {
+        fill(plata.radnik, worker);
+        ObracunPlate(run, lists, plata);
+        QStringList all;
+        for (const auto& row : plata.dazbine)
+            all << row.ops;
+        return all.join(' ');
+    };
+    EXPECT_EQ(municipalities("ops=011 opszdrav=1"), "011 070 011 011");
+    EXPECT_EQ(municipalities("ops=011 opszdrav=2"), "011 070 080 080");
+}

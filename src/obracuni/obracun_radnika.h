@@ -1,0 +1,112 @@
+#pragma once
+#include "obracun_plate.h"
+#include "sifarnici.h"
+
+/// The calculation of one worker while it runs: the rows it works on, and the working values that its steps share.
+///
+/// ObracunPlate lists the steps in their order, and each idea has a file of its own. The order matters, since a step
+/// reads what an earlier one has stored: amounts rounded to 2 decimals, hourly rates to 4.
+class ObracunRadnika
+{
+public:
+    ObracunRadnika(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata);
+
+    // casovi.cpp: the worker's hours, and how his payment codes share them
+    void sumHoursOfCompensations();
+    void sumHoursByPayer();
+    void shareOutHours();
+    void sumAllHours();
+
+    // ranije_isplate.cpp: what earlier payouts of the month have settled
+    void takeEarlierPayout();
+    void markLine();
+
+    // naknade.cpp: what the compensation lines pay
+    void payCompensations();
+
+    // zarada.cpp: from hours to gross
+    void dropAllowancesWithoutPayout();
+    void f_topli_obrok();
+    void f_regres();
+    void correctGross();
+    void raiseRatesToMinimum();
+    void payHours();
+    void sumEarnings();
+
+    // osnovice.cpp: the tax relief, and what tax and contributions are paid on
+    void grantRelief();
+    void useRelief();
+    void setTaxBase();
+    void setBasesOfLine();
+    void setBasesOfCompensations();
+    void setContributionBase();
+
+    // dazbine.cpp: taxes and contributions
+    void writeTaxes();
+    void settleTaxes();
+    void markPayout();
+
+    // isplate.cpp: what the worker gets
+    void sumUp();
+    void dropNetWithoutPayout();
+    void F_Obracun_obustava();
+    void F_virmani_Isplata();
+
+private:
+    bool hasPayout() const { return !(run.bezisplate == "D"); }
+    QString worker() const; ///< as notices name him
+    Sifarnici::SifraPlacanja sifraPlacanja(const QString& katalog, const QString& sifplac) const;
+    Sifarnici::VrstaPrihoda vrstaPrihoda(const LD220& naknada) const;
+
+    double shareOfFund() const;
+    void F_PRETHODNO_220(LD220& naknada) const;
+    double amountOf(const LD220& naknada, const QString& tip) const;
+    double F_zBmz(const QString& vpd, int penz_zdr) const;
+    double reliefInGross() const;
+
+    double untaxedPension() const;
+    bool hasFullFloor() const;
+    double floorOfPeriod(double floor) const;
+    template <class Line>
+    void F_VP_osn_dop(Line& part, const Sifarnici::SifraPlacanja& code);
+
+    template <class Line>
+    void writeTaxesOf(Line& part);
+    void F_UPIS_POR_I_DOP(int penz_zdr, const QString& vpd, const QString& sifplac, double osn_por, double osn_dop);
+    LD230& taxLine(const QString& sifplac, const QString& sifdop);
+    QString municipalityOf(const QString& sifdop) const;
+    void addToSums(const LD230& row, double rate);
+    template <class Line>
+    void F_UPIS_BENEPIO(Line& part);
+    const LD230* settledBefore(const LD230& row) const;
+    template <class Line>
+    void F_UPIS_PU(Line& part);
+    void warnOfNegative(const char* what, double base, const QString& sifplac);
+
+    LD200& run;
+    const Sifarnici& sifarnici;
+    PlataRadnika& plata;
+    LD210& line;
+
+    const LD210* earlier = nullptr; ///< the worker's line in the latest earlier payout of the month
+    double earlierRelief = 0;
+
+    // Hours of the compensation lines.
+    double hours = 0;
+    double hoursOfEmployer = 0;
+    double hoursOfOthers = 0;
+
+    double compensationsOfEmployer = 0;
+    double compensationsOfOthers = 0;
+
+    // Over all payment codes.
+    struct Sum {
+        double amount = 0;
+        double rate = 0;
+    };
+    Sum tax;
+    Sum contributions;
+    Sum contributionsOfEmployer;
+    double benepio = 0;
+    bool raisedToFloor = false;
+};

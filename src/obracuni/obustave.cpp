@@ -1,0 +1,227 @@
+#include "obustave.h"
+#include "exchange_rates/uzmi_kurs.h"
+#include "platform/tables/journal.h"
+#include "platform/text/numbers.h"
+#include "rekalkulacija.h"
+#include "schema/exchange_rates.h"
+
+// --- balances ------------------------------------------------------------------------------------------
+
+/// The lines' amounts in the currency of the deduction.
+static double sum(Rows<LD240> lines, const KRE240& deduction)
+{
+    const bool isForeign = !deduction.valuta.isEmpty();
+    double total = 0;
+    for (auto& line : lines)
+        total += isForeign ? line.iznosval : line.iznos;
+    return total;
+}
+
+double isplate(LD240& lines, const KRE240& deduction)
+{
+    lines.setOrder(lines.ld244);
+    return sum(lines.range(deduction.ok, deduction.vob, deduction.sifra, deduction.kreditor, deduction.partija),
+               deduction);
+}
+
+double stanje_kredita(LD240& lines, const KRE240& loan)
+{
+    lines.setOrder(lines.ld241);
+    return sum(lines.range(loan.ok, loan.sifra, loan.kreditor, loan.partija), loan);
+}
+
+double preostalidug(const KRE240& loan, double deducted)
+{
+    return ROUND(loan.iznos - loan.preth_otpl - deducted, 2);
+}
+
+// --- the lines of a run --------------------------------------------------------------------------------
+
+namespace
+{
+
+/// Forms the deduction lines of one run.
+class Deductions
+{
+public:
+    Deductions(const Folder& data, const LD200& run, QDate today);
+    void replaceAll();
+    QStringList notices() const;
+
+private:
+    void deleteAll();
+    void addFor(const KRE240& deduction);
+    void addLoan(const KRE240& loan);
+    void addDues(const KRE240& membership);
+    void addFixed(const KRE240& deduction);
+    void addPercentage(const KRE240& deduction);
+
+    void startLine(const KRE240& deduction);
+    void addAmount(const KRE240& deduction, double amount);
+    double instalment(const KRE240& deduction) const { return isAdvance_ ? deduction.rataakont : deduction.rata; }
+    bool isValid(const KRE240& deduction) const;
+
+    const LD200& run_;
+    const QDate today_;
+    const bool isAdvance_;
+    const int month_;
+    Open<LD210> pay_;
+    Open<KRE240> deduction_;
+    Open<KRE220> creditor_;
+    Open<LD240> line_;
+    Open<LD240> earlier_;
+    Open<KURS110> rates_;
+    int withoutCreditor_ = 0;
+    QStringList withoutRate_;
+};
+
+/// Months as numbers that can be compared; no date comes before every month.
+int monthOf(QDate day)
+{
+    return day.isValid() ? day.year() * 100 + day.month() : 0;
+}
+
+Deductions::Deductions(const Folder& data, const LD200& run, QDate today)
+    : run_(run)
+    , today_(today)
+    , isAdvance_(run.dok == "A")
+    , month_(run.godina.toInt() * 100 + QString(run.mesec).toInt())
+    , pay_(data)
+    , deduction_(data)
+    , creditor_(data)
+    , line_(data)
+    , earlier_(data)
+    , rates_(data)
+{
+    deduction_.setOrder(deduction_.kre242);
+}
+
+void Deductions::replaceAll()
+{
+    deleteAll();
+    for (auto& pay : pay_.range(run_.ok, run_.godina, run_.mesec, run_.brdok))
+        for (auto& deduction : deduction_.range(run_.ok, pay.sifra))
+            if (!deduction.neaktivan)
+                addFor(deduction);
+}
+
+void Deductions::deleteAll()
+{
+    for (auto& line : line_.range(run_.ok, run_.godina, run_.mesec, run_.brdok))
+        if (line.vob == "KRE" || line.vob == "SIN" || line.vob == "SDP" || line.vob == "OBF" || line.vob == "OBP")
+            line.erase();
+}
+
+void Deductions::addFor(const KRE240& deduction)
+{
+    if (deduction.kreditor.isEmpty())
+        ++withoutCreditor_;
+    if (deduction.vob == "KRE")
+        addLoan(deduction);
+    else if (deduction.vob == "OBF")
+        addFixed(deduction);
+    else if (isAdvance_)
+        return; // shares of the pay are taken from the final payout
+    else if (deduction.vob == "SIN" || deduction.vob == "SDP")
+        addDues(deduction);
+    else if (deduction.vob == "OBP")
+        addPercentage(deduction);
+}
+
+void Deductions::addLoan(const KRE240& loan)
+{
+    if (month_ < monthOf(loan.oddatuma))
+        return;
+    const double debt = preostalidug(loan, stanje_kredita(earlier_, loan));
+    if (debt <= 0)
+        return;
+    startLine(loan);
+    line_.smanjeno = debt < instalment(loan);
+    addAmount(loan, std::min(debt, instalment(loan)));
+}
+
+void Deductions::addFixed(const KRE240& deduction)
+{
+    if (!isValid(deduction))
+        return;
+    startLine(deduction);
+    addAmount(deduction, instalment(deduction));
+}
+
+void Deductions::addPercentage(const KRE240& deduction)
+{
+    if (!isValid(deduction))
+        return;
+    startLine(deduction);
+    line_.stopa = deduction.stopa;
+    line_.append();
+}
+
+/// Rate, account and validity are those of the union or the local community. Without a last month it takes nothing.
+void Deductions::addDues(const KRE240& membership)
+{
+    if (!creditor_.find(run_.ok, membership.vob, membership.kreditor) || month_ < monthOf(creditor_.oddatuma) ||
+        month_ > monthOf(creditor_.dodatuma))
+        return;
+    startLine(membership);
+    line_.partija.clear();
+    line_.tr = creditor_.tr;
+    line_.stopa = creditor_.stopa;
+    line_.append();
+}
+
+bool Deductions::isValid(const KRE240& deduction) const
+{
+    return month_ >= monthOf(deduction.oddatuma) &&
+           (deduction.dodatuma.isBlank() || month_ <= monthOf(deduction.dodatuma));
+}
+
+void Deductions::startLine(const KRE240& deduction)
+{
+    line_.leave();
+    line_.ok = run_.ok;
+    line_.godina = run_.godina;
+    line_.mesec = run_.mesec;
+    line_.brdok = run_.brdok;
+    line_.dok = run_.dok;
+    line_.sifra = deduction.sifra;
+    line_.vob = deduction.vob;
+    line_.kreditor = deduction.kreditor;
+    line_.partija = deduction.partija;
+    line_.tr = deduction.tr;
+    line_.kurs = 1;
+}
+
+/// A line of so much in the deduction's currency. Without a rate the amount is taken as dinars, and the user told.
+void Deductions::addAmount(const KRE240& deduction, double amount)
+{
+    const auto rate = findKurs(rates_, deduction.valuta, Kurs::srednji, today_);
+    line_.valuta = deduction.valuta;
+    line_.kurs = rate.value_or(1);
+    line_.iznosval = amount;
+    line_.iznos = amount * (line_.kurs == 0 ? 1. : double(line_.kurs));
+    if (line_.iznos == 0)
+        return;
+    if (!deduction.valuta.isEmpty() && !rate.value_or(0))
+        withoutRate_ << QStringLiteral("Radnik %1: nema kursa za valutu %2, obustava nije preracunata u dinare.")
+                            .arg(deduction.sifra, deduction.valuta);
+    line_.append();
+}
+
+QStringList Deductions::notices() const
+{
+    if (!withoutCreditor_)
+        return withoutRate_;
+    return QStringList(QStringLiteral("Broj nesifriranih  kreditora=%1").arg(withoutCreditor_)) + withoutRate_;
+}
+
+} // namespace
+
+QStringList obustave_auto(const Folder& data, LD200& run, QDate today)
+{
+    Deductions deductions(data, run, today);
+    tables::Change change(run.path());
+    deductions.replaceAll();
+    change.commit();
+    return deductions.notices() + ObracunPlate(data, run);
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "schema/obracuni.h"
+#include "schema/obustave.h"
+#include <QStringList>
+
+// What is deducted from pay on behalf of others: loans, dues, self-contributions and other standing deductions.
+//
+// Balances are never stored: they follow from the deduction lines of all runs. They are held in the currency of the
+// deduction, which is the dinar when it names none.
+
+/// What the runs have deducted so far, from lines of the deduction's own kind ("Isplaceno").
+double isplate(LD240& lines, const KRE240& deduction);
+
+/// What the runs have deducted so far for the same worker, creditor and loan number, from lines of every kind.
+double stanje_kredita(LD240& lines, const KRE240& loan);
+
+/// What is left of a loan of which so much was deducted. Below 0 when it was too much.
+double preostalidug(const KRE240& loan, double deducted);
+
+/// Replaces the deduction lines of the run by those that its workers' standing deductions give on this day, and
+/// calculates the workers anew. Gives the notices for the user.
+QStringList obustave_auto(const Folder& data, LD200& run, QDate today);

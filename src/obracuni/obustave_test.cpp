@@ -1,0 +1,133 @@
+#include "obustave.h"
+#include "test_payroll.h"
+#include "test_rows.h"
+
+namespace
+{
+
+const QDate today(2024, 4, 2);
+
+struct Case {
+    const char* what;
+    const char* deduction;
+    const char* final;   ///< the line of the month's final run; null when there is none
+    const char* advance; ///< that of the advance before it
+};
+
+const Case cases[] = {
+    {"loan", "vob=KRE kreditor=12 partija=5/24 tr=160-1 iznos=90000 rata=3000 rataakont=1000",
+     "vob=KRE kreditor=12 partija=5/24 tr=160-1 iznos=3000 iznosval=3000 kurs=1 smanjeno=0 stopa=0", "iznos=1000"},
+    {"loan, little left", "vob=KRE iznos=90000 preth_otpl=88500 rata=3000 rataakont=1000", "iznos=500 smanjeno=1",
+     "iznos=1000 smanjeno=0"},
+    {"loan, repaid", "vob=KRE iznos=90000 preth_otpl=90000 rata=3000 rataakont=1000", nullptr, nullptr},
+    {"loan, from next month", "vob=KRE iznos=90000 rata=3000 oddatuma=2024-04-01", nullptr, nullptr},
+    {"loan, from this month", "vob=KRE iznos=90000 rata=3000 oddatuma=2024-03-31", "iznos=3000", nullptr},
+    {"loan in euro", "vob=KRE iznos=5000 rata=100 valuta=EUR", "iznos=11720 iznosval=100 valuta=EUR kurs=117.2",
+     nullptr},
+    {"loan in euro, little left", "vob=KRE iznos=150 rata=100 rataakont=100 valuta=EUR",
+     "iznos=5860 iznosval=50 smanjeno=1", "iznos=11720 smanjeno=0"},
+    {"loan in a currency without a rate", "vob=KRE iznos=5000 rata=100 valuta=CHF", "iznos=100 iznosval=100 kurs=1",
+     nullptr},
+    {"closed, but not inactive", "vob=KRE iznos=5000 rata=100 status=2", "iznos=100", nullptr},
+    {"inactive", "vob=KRE iznos=5000 rata=100 neaktivan=1", nullptr, nullptr},
+
+    {"fixed amount", "vob=OBF rata=500 rataakont=200 valuta=EUR", "vob=OBF iznos=58600 iznosval=500 smanjeno=0",
+     "iznos=23440"},
+    {"fixed amount, until this month", "vob=OBF rata=500 oddatuma=2024-01-01 dodatuma=2024-03-01", "iznos=500",
+     nullptr},
+    {"fixed amount, until last month", "vob=OBF rata=500 dodatuma=2024-02-29", nullptr, nullptr},
+    {"percentage of the net", "vob=OBP stopa=10 tr=160-2", "vob=OBP stopa=10 iznos=7010 iznosval=0 kurs=1 tr=160-2",
+     nullptr},
+
+    {"union", "vob=SIN kreditor=1 partija=x tr=y", "vob=SIN kreditor=1 partija= tr=160-3 stopa=1.5 iznos=1051.5",
+     nullptr},
+    {"union, rate no longer valid", "vob=SIN kreditor=2", nullptr, nullptr},
+    {"union, rate without an end", "vob=SIN kreditor=3", nullptr, nullptr},
+    {"union nobody knows", "vob=SDP kreditor=1", nullptr, nullptr},
+};
+
+/// One worker for each case, all with a gross of 100000 and a net of 70100, in a final run and in an advance.
+void addWorkers(const Folder& data)
+{
+    add<KAD420>(data, {"vpd=Z01 sifdop=01", "vpd=Z01 sifdop=02"});
+    add<KAD430>(data, {"sifdop=01 tip=P nateret=Z", "sifdop=02 tip=D nateret=Z"});
+    add<KAD450>(data, {"sifdop=01 oddatuma=2024-01-01 procenat=10", "sifdop=02 oddatuma=2024-01-01 procenat=19.9"});
+    add<KURS110>(data, {"sifvalute=EUR datum=2024-04-01 kurs=117.2 vaziza=1",
+                        "sifvalute=EUR datum=2024-04-03 kurs=120 vaziza=1"});
+    add<KRE220>(data, {"ok=01 vob=SIN kreditor=1 tr=160-3 stopa=1.5 oddatuma=2024-03-31 dodatuma=2024-03-01",
+                       "ok=01 vob=SIN kreditor=2 stopa=1.5 dodatuma=2024-02-29", "ok=01 vob=SIN kreditor=3 stopa=1.5"});
+    add<LD200>(data, {"ok=01 godina=2024 mesec=03 brdok=1 dok=A dat_nast=2024-03-15",
+                      "ok=01 godina=2024 mesec=03 brdok=2 dok=K fond=1 dat_nast=2024-04-01"});
+    Open<KRE240> deduction(data);
+    Open<LD210> line(data);
+    int sifra = 0;
+    for (const Case& each : cases) {
+        ++sifra;
+        deduction.leave();
+        fill(deduction, "ok=01");
+        fill(deduction, each.deduction);
+        deduction.sifra = QString::number(sifra);
+        deduction.append();
+        for (const int brdok : {1, 2}) {
+            line.leave();
+            fill(line, "ok=01 godina=2024 mesec=03 vpd=Z01 cas_rada=100 mog_sati=168 satnica=1000 satnica3m=1000");
+            line.brdok = brdok;
+            line.sifra = QString::number(sifra);
+            line.append();
+        }
+    }
+}
+
+QStringList form(const Folder& data, int brdok)
+{
+    Open<LD200> run(data);
+    run.find("01", 2024, "03", brdok);
+    return obustave_auto(data, run, today);
+}
+
+void expectLine(const Folder& data, int brdok, int sifra, const char* expected)
+{
+    Open<LD240> line(data);
+    EXPECT_EQ(line.find("01", 2024, "03", brdok, QString::number(sifra)), expected != nullptr);
+    if (expected && line.isOn()) {
+        EXPECT_ROW(expected, line);
+        EXPECT_FALSE(line.next() && line.sifra == QString::number(sifra)) << "a second line";
+    }
+}
+
+} // namespace
+
+TEST(Deductions, FollowTheStandingOnes)
+{
+    const PayrollTables data;
+    addWorkers(data);
+    form(data, 1);
+    const QStringList notices = form(data, 2);
+    EXPECT_EQ(notices, (QStringList{"Broj nesifriranih  kreditora=12",
+                                    "Radnik 8: nema kursa za valutu CHF, obustava nije preracunata u dinare."}));
+    EXPECT_EQ(form(data, 2), notices) << "done again, it gives the same";
+    for (int i = 0; i < int(std::size(cases)); ++i) {
+        SCOPED_TRACE(cases[i].what);
+        expectLine(data, 1, i + 1, cases[i].advance);
+        expectLine(data, 2, i + 1, cases[i].final);
+    }
+}
+
+TEST(Deductions, GiveTheBalanceOfALoanInItsCurrency)
+{
+    const EmptyTables<LD240> data;
+    add<LD240>(data, {"ok=01 sifra=1 vob=KRE kreditor=12 partija=5 iznos=23400 iznosval=200 brdok=1",
+                      "ok=01 sifra=1 vob=KRE kreditor=12 partija=5 iznos=11700 iznosval=100 brdok=2",
+                      "ok=01 sifra=1 vob=OBF kreditor=12 partija=5 iznos=1170 iznosval=10",
+                      "ok=01 sifra=2 vob=KRE kreditor=12 partija=5 iznos=1",
+                      "ok=01 sifra=1 vob=KRE kreditor=012 partija=5 iznos=1"});
+    Open<LD240> lines(data);
+    KRE240 loan;
+    fill(loan, "ok=01 sifra=1 vob=KRE kreditor=12 partija=5 iznos=120000 preth_otpl=20000");
+    EXPECT_EQ(isplate(lines, loan), 35100);
+    EXPECT_EQ(stanje_kredita(lines, loan), 36270) << "lines of every kind";
+    EXPECT_EQ(preostalidug(loan, 30000), 70000);
+    loan.valuta = "EUR";
+    EXPECT_EQ(isplate(lines, loan), 300);
+    EXPECT_EQ(stanje_kredita(lines, loan), 310);
+}

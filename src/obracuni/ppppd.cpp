@@ -1,0 +1,243 @@
+#include "ppppd.h"
+#include "platform/tables/journal.h"
+#include "platform/text/dates.h"
+#include "proseci.h"
+#include "schema/maticni.h"
+
+// --- what all writers and readers of returns do the same way -------------------------------------------
+
+int nextReturnNumber(PPPPD10& headers, const QString& ok)
+{
+    headers.setOrder(headers.ppppd10);
+    headers.setRange(ok);
+    const int next = headers.last() ? headers.brojpu.toInt() + 1 : 1;
+    headers.clearRange();
+    return next;
+}
+
+bool findReturn(PPPPD10& headers, const QString& ok, const QString& ovp, int godina, const QString& mesec, int brdok)
+{
+    headers.setOrder(headers.ppppd13);
+    return headers.find(ok, ovp, godina, mesec, brdok);
+}
+
+void deleteReturn(PPPPD10& header, PPPPD20& lines)
+{
+    tables::Change change(header.path());
+    for (auto& line : lines.range(header.ok, header.brojpu))
+        line.erase();
+    header.erase();
+    change.commit();
+}
+
+void deleteSalaryReturns(PPPPD10& headers, PPPPD20& lines, const LD200& run)
+{
+    while (findReturn(headers, run.ok, "", run.godina.toInt(), run.mesec, run.brdok.toInt()))
+        deleteReturn(headers, lines);
+}
+
+void sumReturn(PPPPD10& header, PPPPD20& lines)
+{
+    double bruto = 0, osnpor = 0, porez = 0, osndop = 0, pio = 0, zdravstvo = 0, nezap = 0, benepio = 0;
+    for (auto& line : lines.range(header.ok, header.brojpu)) {
+        bruto += line.bruto;
+        osnpor += line.osnpor;
+        porez += line.porez;
+        osndop += line.osndop;
+        pio += line.pio;
+        zdravstvo += line.zdravstvo;
+        nezap += line.nezap;
+        benepio += line.benepio;
+    }
+    header.akbruto = bruto;
+    header.akosnpor = osnpor;
+    header.akporez = porez;
+    header.akosndop = osndop;
+    header.akpio = pio;
+    header.akzdr = zdravstvo;
+    header.aknzp = nezap;
+    header.akben = benepio;
+    header.store();
+}
+
+// --- the returns of a payroll run ----------------------------------------------------------------------
+
+namespace
+{
+
+/// Writes the salary returns of one run.
+class SalaryReturns
+{
+public:
+    SalaryReturns(const Folder& data, const LD200& run);
+    void deleteAll() { deleteSalaryReturns(header_, line_, run_); }
+    /// The return of the workers with a subsidised relief, or that of all others. Gives its number; 0 when there
+    /// are none.
+    int form(bool subsidised);
+
+private:
+    void addHeader();
+    void addWorker();
+    template <class Source>
+    void fillLine(const Source& source);
+
+    const LD200& run_;
+    const bool isFinal_;
+    const bool hasPayout_;
+    Open<F130> firm_;
+    Open<KAD120> worker_;
+    Open<LD210> pay_;
+    Open<LD220> compensation_;
+    Open<PPPPD10> header_;
+    Open<PPPPD20> line_;
+    int lines_ = 0; ///< in the return that is being written
+};
+
+SalaryReturns::SalaryReturns(const Folder& data, const LD200& run)
+    : run_(run)
+    , isFinal_(run.dok == "K")
+    , hasPayout_(!(run.bezisplate == "D"))
+    , firm_(data)
+    , worker_(data)
+    , pay_(data)
+    , compensation_(data)
+    , header_(data)
+    , line_(data)
+{
+    firm_.find(run.ok);
+}
+
+int SalaryReturns::form(bool subsidised)
+{
+    header_.leave();
+    lines_ = 0;
+    int onLowestBase = 0;
+    for (auto& pay : pay_.range(run_.ok, run_.godina, run_.mesec, run_.brdok)) {
+        const bool hasSubsidy = pay.ola == "08" || pay.ola == "09" || pay.ola == "10" || pay.ola == "11";
+        if (hasSubsidy != subsidised)
+            continue;
+        if (!header_.isOn())
+            addHeader();
+        if (isFinal_)
+            onLowestBase += pay.donjidop.toInt();
+        addWorker();
+    }
+    if (onLowestBase) {
+        header_.nosnovica = onLowestBase;
+        header_.store();
+    }
+    return header_.brojpu.toInt();
+}
+
+void SalaryReturns::addHeader()
+{
+    const int number = nextReturnNumber(header_, run_.ok);
+    header_.leave();
+    header_.ok = run_.ok;
+    header_.brojpu = number;
+    header_.godina = run_.godina;
+    header_.mesec = run_.mesec;
+    header_.brdok = run_.brdok;
+    header_.dok = run_.dok;
+    header_.vprijave = "1";
+    header_.period_mm = run_.mesec;
+    header_.period_god = QString::number(run_.godina.toInt());
+    header_.dat_pla = run_.datdok;
+    if (isFinal_) {
+        header_.period_k = "K";
+        header_.brzap = Br_Radnika(worker_, run_.ok, EOM(QDate(run_.godina.toInt(), QString(run_.mesec).toInt(), 1)));
+    }
+    header_.tipfirme = QString(firm_.oo).mid(1, 1);
+    header_.pib = QString(firm_.pib).trimmed();
+    header_.matbroj = QString(firm_.matbroj).trimmed();
+    header_.naziv = QString(firm_.naziv1).trimmed();
+    header_.sediste = firm_.ops;
+    header_.adresa = firm_.ulica;
+    header_.append();
+}
+
+/// The worker's lines: one for his own payment code, one for each of his compensations.
+void SalaryReturns::addWorker()
+{
+    worker_.find(run_.ok, pay_.sifra);
+    if (pay_.pu_bruto > 0 || !hasPayout_) {
+        fillLine(pay_);
+        if (line_.bruto != 0 && pay_.sati == 0)
+            line_.fondsati = -1; // paid for a time spent wholly without hours
+        line_.append();
+    }
+    for (auto& compensation : compensation_.range(run_.ok, run_.godina, run_.mesec, run_.brdok, pay_.sifra))
+        if (compensation.pu_bruto > 0 || !hasPayout_) {
+            fillLine(compensation);
+            line_.append();
+        }
+}
+
+static QString mark(const Text& mark)
+{
+    return mark == "0" ? QString() : QString(mark);
+}
+
+template <class Source>
+void SalaryReturns::fillLine(const Source& source)
+{
+    line_.leave();
+    line_.ok = run_.ok;
+    line_.brojpu = header_.brojpu;
+    line_.godina = run_.godina;
+    line_.mesec = run_.mesec;
+    line_.dok = run_.dok;
+    line_.brdok = run_.brdok;
+    line_.sifra = pay_.sifra;
+    line_.rbr = ++lines_;
+    line_.vi = worker_.vi;
+    line_.id = worker_.jmbg;
+    line_.prezime = worker_.prezime;
+    line_.ime = worker_.ime;
+    line_.ops = pay_.ops;
+    line_.fondsati = pay_.mog_sati;
+    line_.vprim = source.vprim;
+    line_.katalog = source.katalog;
+    line_.ovp = source.ovp;
+    line_.ola = source.ola;
+    line_.ben = source.ben;
+    line_.brdana = source.brdana;
+    line_.sati = source.sati;
+    line_.bruto = source.pu_bruto;
+    line_.osnpor = source.pu_osnpor;
+    line_.porez = source.pu_porez;
+    line_.osndop = source.pu_osndop;
+    line_.pio = source.pio;
+    line_.zdravstvo = source.zdravstvo;
+    line_.nezap = source.nezap;
+    line_.benepio = source.benepio;
+    line_.mfp1 = source.mfp1;
+    line_.mfp2 = source.mfp2;
+    line_.mfp3 = source.mfp3;
+    line_.mfp4 = source.mfp4;
+    line_.mfp5 = source.mfp5;
+    line_.mfp6 = source.mfp6;
+    line_.mfp7 = source.mfp7;
+    line_.mfp8 = mark(source.mfp8);
+    line_.mfp9 = mark(source.mfp9);
+    line_.mfp10 = mark(source.mfp10);
+    line_.mfp11 = source.mfp11;
+    line_.mfp12 = source.mfp12;
+}
+
+} // namespace
+
+QString form_ppppd(const Folder& data, LD200& run)
+{
+    if (run.status)
+        return QStringLiteral("Proknjizeno, nije dozvoljeno!");
+    SalaryReturns returns(data, run);
+    tables::Change change(run.path());
+    returns.deleteAll();
+    const int general = returns.form(false);
+    const int subsidised = returns.form(true);
+    run.brojpu = subsidised ? subsidised : general;
+    run.store();
+    change.commit();
+    return QStringLiteral("Prenos uspesno zavrsen");
+}

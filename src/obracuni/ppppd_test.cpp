@@ -1,0 +1,126 @@
+#include "ppppd.h"
+#include "schema/maticni.h"
+#include "test_rows.h"
+#include "testing/empty_tables.h"
+
+namespace
+{
+
+using Data = EmptyTables<F130, KAD120, LD200, LD210, LD220, PPPPD10, PPPPD20>;
+
+/// A firm with three workers and a calculated run of February 2024: one paid, one with a subsidised relief whose own
+/// line pays nothing but his compensation does, one without hours.
+void addRunTo(const Folder& data)
+{
+    add<F130>(data, {"ok=01 oo=01 pib=100000090 matbroj=07012345 naziv1=Firma ops=070 ulica=Ulica"});
+    add<KAD120>(data, {"ok=01 sifra=0000001 vi=1 jmbg=0101990710006 ime=Ana prezime=Jovic datdoso=2020-01-01",
+                       "ok=01 sifra=0000002 datdoso=2024-02-29", "ok=01 sifra=0000003 datotiso=2024-02-28",
+                       "ok=01 sifra=0000004 datdoso=2024-03-01"});
+    add<LD200>(data, {"ok=01 godina=2024 mesec=02 brdok=2 dok=K datdok=2024-03-05"});
+    add<LD210>(data,
+               {"ok=01 godina=2024 mesec=02 brdok=2 sifra=0000001 vprim=01 katalog=1 ovp=101 ola=00 ben=0 ops=016 "
+                "mog_sati=168 sati=160 brdana=29 pu_bruto=100.55 pu_osnpor=75 pu_porez=7.5 pu_osndop=100.55 pio=24 "
+                "zdravstvo=10.3 nezap=0.75 benepio=3 donjidop=1 mfp1=1 mfp8=0 mfp9=1 mfp12=12 neto=70",
+                "ok=01 godina=2024 mesec=02 brdok=2 sifra=0000002 ola=08 mog_sati=168 donjidop=1",
+                "ok=01 godina=2024 mesec=02 brdok=2 sifra=0000003 ola=00 mog_sati=168 pu_bruto=50"});
+    add<LD220>(data,
+               {"ok=01 godina=2024 mesec=02 brdok=2 sifra=0000002 vprim=01 katalog=1 ovp=204 ola=00 ben=0 pu_bruto=30",
+                "ok=01 godina=2024 mesec=02 brdok=2 sifra=0000002 ovp=205"});
+}
+
+QString form(const Folder& data)
+{
+    Open<LD200> run(data);
+    run.find("01", 2024, "02", 2);
+    return form_ppppd(data, run);
+}
+
+QList<int> numbers(const Folder& data)
+{
+    QList<int> numbers;
+    Open<PPPPD10> headers(data);
+    for (auto& header : headers.range("01"))
+        numbers << header.brojpu.toInt();
+    return numbers;
+}
+
+} // namespace
+
+TEST(Returns, AreFormedFromARun)
+{
+    const Data data;
+    addRunTo(data);
+    EXPECT_EQ(form(data), "Prenos uspesno zavrsen");
+
+    Open<PPPPD10> header(data);
+    ASSERT_TRUE(header.find("01", 1));
+    EXPECT_ROW("godina=2024 mesec=02 brdok=2 dok=K ovp= vprijave=1 period_mm=02 period_god=2024 period_k=K "
+               "dat_pla=2024-03-05 nosnovica=1 tipfirme=1 pib=100000090 brzap=2 matbroj=07012345 naziv=Firma "
+               "sediste=070 adresa=Ulica",
+               header);
+    ASSERT_TRUE(header.find("01", 2)) << "workers with a subsidised relief have a return of their own";
+    EXPECT_ROW("nosnovica=1", header);
+    EXPECT_FALSE(header.find("01", 3));
+
+    Open<PPPPD20> line(data);
+    ASSERT_TRUE(line.find("01", 1));
+    EXPECT_ROW("godina=2024 mesec=02 dok=K brdok=2 sifra=0000001 rbr=1 vi=1 id=0101990710006 prezime=Jovic ime=Ana "
+               "vprim=01 katalog=1 ovp=101 ola=00 ben=0 ops=016 brdana=29 sati=160 fondsati=168 bruto=100.55 osnpor=75 "
+               "porez=7.5 osndop=100.55 pio=24 zdravstvo=10.3 nezap=0.75 benepio=3 mfp1=1 mfp8= mfp9=1 mfp12=12 neto=0",
+               line);
+    ASSERT_TRUE(line.next());
+    EXPECT_ROW("brojpu=1 sifra=0000003 rbr=2 bruto=50 fondsati=-1", line);
+    ASSERT_TRUE(line.next());
+    EXPECT_ROW("brojpu=2 sifra=0000002 rbr=1 ovp=204 bruto=30 fondsati=168", line);
+    EXPECT_FALSE(line.next()) << "what pays nothing is not declared";
+
+    Open<LD200> run(data);
+    EXPECT_TRUE(run.first());
+    EXPECT_EQ(run.brojpu, 2);
+}
+
+TEST(Returns, AreReplacedWhenFormedAgainAndOtherIncomesKeepTheirs)
+{
+    const Data data;
+    addRunTo(data);
+    form(data);
+    form(data);
+    EXPECT_EQ(numbers(data), (QList{1, 2}));
+    add<PPPPD10>(data, {"ok=01 brojpu=3 godina=2024 mesec=02 brdok=2 ovp=110"});
+    add<PPPPD20>(data, {"ok=01 brojpu=3"});
+    form(data);
+    EXPECT_EQ(numbers(data), (QList{3, 4, 5}));
+    EXPECT_EQ(Open<PPPPD20>(data).count(), 4);
+
+    Open<LD200> run(data);
+    run.first();
+    run.status = true;
+    run.store();
+    EXPECT_EQ(form(data), "Proknjizeno, nije dozvoljeno!");
+    EXPECT_EQ(numbers(data), (QList{3, 4, 5}));
+}
+
+TEST(Returns, DeclareEverybodyInARunWithoutPayout)
+{
+    const Data data;
+    addRunTo(data);
+    Open<LD200> run(data);
+    run.first();
+    run.bezisplate = "D";
+    run.store();
+    form(data);
+    EXPECT_EQ(Open<PPPPD20>(data).count(), 5);
+}
+
+TEST(Returns, AreSummedUp)
+{
+    const EmptyTables<PPPPD10, PPPPD20> data;
+    add<PPPPD10>(data, {"ok=01 brojpu=1", "ok=01 brojpu=2"});
+    add<PPPPD20>(data, {"ok=01 brojpu=1 bruto=0.1 osnpor=1 porez=2 osndop=3 pio=4 zdravstvo=5 nezap=6 benepio=7",
+                        "ok=01 brojpu=1 bruto=0.2 benepio=0.5", "ok=01 brojpu=2 bruto=9"});
+    Open<PPPPD10> header(data);
+    Open<PPPPD20> lines(data);
+    header.find("01", 1);
+    sumReturn(header, lines);
+    EXPECT_ROW("akbruto=0.3 akosnpor=1 akporez=2 akosndop=3 akpio=4 akzdr=5 aknzp=6 akben=7.5", header);
+}

@@ -1,0 +1,46 @@
+#include "proseci.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "test_rows.h"
+#include "testing/empty_tables.h"
+
+TEST(Proseci, TakeFinalRunsOfTheMonthsBefore)
+{
+    const EmptyTables<LD210> data;
+    add<LD210>(data,
+               {
+                   "ok=01 sifra=1 godina=2022 mesec=12 brdok=1 dok=K cas_rada=100 satnica=1",
+                   "ok=01 sifra=1 godina=2023 mesec=01 brdok=1 dok=K cas_rada=100 satnica=200",
+                   "ok=01 sifra=1 godina=2023 mesec=11 brdok=1 dok=K cas_rada=100 satnica=300 h_preko=20 bonus=600",
+                   "ok=01 sifra=1 godina=2023 mesec=11 brdok=2 dok=A cas_rada=100 satnica=9999",
+                   "ok=01 sifra=1 godina=2023 mesec=12 brdok=1 dok=K cas_rada=80 satnica=400",
+                   "ok=01 sifra=1 godina=2024 mesec=01 brdok=1 dok=K cas_rada=100 satnica=500",
+                   "ok=01 sifra=2 godina=2023 mesec=12 brdok=1 dok=K cas_rada=100 satnica=9999",
+               });
+    Open<LD210> lines(data);
+    EXPECT_EQ(Prosek_12mes(lines, "01", 2024, "01", "1"), (20000 + 30600 + 32000) / 300.) << "January to December";
+    EXPECT_EQ(Prosek_3mes(lines, "01", 2024, "02", "1"), (30600 + 32000 + 50000) / 300.) << "November to January";
+    EXPECT_EQ(prosek(lines, "01", 2024, "01", "1", {2014, 7, 31}), (30600 + 32000) / 200.);
+    EXPECT_EQ(Prosek_12mes(lines, "01", 2024, "01", "3"), 0);
+}
+
+TEST(Proseci, SumUpTheEarlierRunsOfAMonth)
+{
+    const EmptyTables<LD210> data;
+    add<LD210>(data, {"ok=01 sifra=1 godina=2024 mesec=03 brdok=1 neto=100 bruto2=150",
+                      "ok=01 sifra=1 godina=2024 mesec=03 brdok=2 neto=200 bruto2=300",
+                      "ok=01 sifra=1 godina=2024 mesec=03 brdok=3 neto=400 bruto2=600"});
+    Open<LD210> lines(data);
+    const RanijeIsplate earlier = tot_preth(lines, "01", 2024, "03", 3, "1");
+    EXPECT_EQ(earlier.neto, 300);
+    EXPECT_EQ(earlier.bruto2, 450);
+}
+
+TEST(Proseci, CountWhoIsEmployedOnTheDay)
+{
+    const EmptyTables<KAD120> data;
+    add<KAD120>(data, {"ok=01 sifra=1", "ok=01 sifra=2 datotiso=2024-03-31", "ok=01 sifra=3 datotiso=2024-03-30",
+                       "ok=01 sifra=4 datdoso=2024-04-01", "ok=02 sifra=5"});
+    Open<KAD120> workers(data);
+    EXPECT_EQ(Br_Radnika(workers, "01", {2024, 3, 31}), 2);
+}

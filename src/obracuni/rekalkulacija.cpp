@@ -1,0 +1,118 @@
+#include "rekalkulacija.h"
+#include "formiranje.h"
+#include "linija_radnika.h"
+#include "plate_obracuna.h"
+#include "platform/tables/journal.h"
+#include "staz.h"
+
+QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line)
+{
+    PlateObracuna plate(data, run);
+    tables::Change change(line.path());
+    plate.load(line);
+    plate.calculate();
+    plate.store(line);
+    change.commit();
+    return plate.plata.poruke;
+}
+
+/// Calculates the workers of the run, each after `prepare` had a hand in his line and agreed.
+template <class Prepare>
+static QStringList calculateAll(const Folder& data, LD200& run, Prepare prepare)
+{
+    QStringList notices;
+    PlateObracuna plate(data, run);
+    Open<LD210> lines(data);
+    // Each change waits for the disk, so many workers share one; but nobody else can write meanwhile.
+    constexpr int together = 500;
+    std::optional<tables::Change> change;
+    int calculated = 0;
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
+        if (calculated++ % together == 0) {
+            if (change)
+                change->commit();
+            change.emplace(run.path());
+        }
+        plate.load(line);
+        if (!prepare(plate.plata, notices))
+            continue;
+        plate.calculate();
+        plate.store(line);
+        notices << plate.plata.poruke;
+    }
+    if (change)
+        change->commit();
+    return notices;
+}
+
+QStringList ObracunPlate(const Folder& data, LD200& run)
+{
+    return calculateAll(data, run, [](PlataRadnika&, QStringList&) { return true; });
+}
+
+/// Deletes tax lines that workers have left behind who are no longer in the run.
+static void deleteStrayTaxes(const Folder& data, const LD200& run)
+{
+    Open<LD210> line(data);
+    Open<LD230> taxes(data);
+    tables::Change change(run.path());
+    QString sifra;
+    bool isInRun = true;
+    for (auto& tax : taxes.range(run.ok, run.godina, run.mesec, run.brdok)) {
+        if (!(tax.sifra == sifra)) {
+            sifra = tax.sifra;
+            isInRun = line.find(run.ok, run.godina, run.mesec, run.brdok, sifra);
+        }
+        if (!isInRun)
+            tax.erase();
+    }
+    change.commit();
+}
+
+QStringList rekalkulacija(const Folder& data, LD200& run)
+{
+    if (!run.zabrana.isEmpty())
+        return {QStringLiteral("Zabranjena rekalkulacija obracuna")};
+    QStringList notices;
+    if (run.dok.isEmpty() || run.dok == "K" || run.dok == "A") {
+        deleteStrayTaxes(data, run);
+        notices = ObracunPlate(data, run);
+    }
+    sumiraj(data, run);
+    return notices;
+}
+
+QStringList preracun_gmr(const Folder& data, LD200& run)
+{
+    return calculateAll(data, run, [&run](PlataRadnika& plata, QStringList& notices) {
+        if (plata.radnik.datdoso.isBlank()) {
+            notices << nemaDatumDolaska(plata.radnik);
+            return false;
+        }
+        const PeriodRada period = periodRada(plata.radnik, run);
+        if (!period.isEmpty())
+            plata.line.godmr = godineStaza(plata.radnik, run.tip_mr.toInt(), period.last);
+        return true;
+    });
+}
+
+void sumiraj(const Folder& data, LD200& run)
+{
+    double neto = 0, bruto2 = 0, uk_zarada = 0, z_por = 0, z_dop = 0, p_dop = 0;
+    Open<LD210> lines(data);
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
+        neto += line.neto;
+        bruto2 += line.bruto2;
+        uk_zarada += line.uk_zarada;
+        z_por += line.z_por;
+        z_dop += line.z_dop;
+        p_dop += line.p_dop;
+    }
+    run.neto = neto;
+    run.bruto2 = bruto2;
+    run.uk_zarada = uk_zarada;
+    run.z_por = z_por;
+    run.z_dop = z_dop;
+    run.p_dop = p_dop;
+    run.store();
+}

@@ -1,0 +1,121 @@
+#include "rekalkulacija.h"
+#include "test_payroll.h"
+#include "test_rows.h"
+
+namespace
+{
+
+/// A firm whose workers pay 10 % tax and nothing else. In March 2024 there was an advance, and there is a final run.
+struct TwoRuns : PayrollTables {
+    TwoRuns()
+    {
+        add<KAD420>(*this, {"vpd=Z01 sifdop=01"});
+        add<KAD430>(*this, {"sifdop=01 tip=P nateret=Z"});
+        add<KAD450>(*this, {"sifdop=01 oddatuma=2024-01-01 procenat=10"});
+        add<KAD120>(*this, {"ok=01 sifra=1 datdoso=2014-01-01 dosogodf=5", "ok=01 sifra=2 ime=Mira prezime=Miric"});
+        add<KAD510>(*this, {"ok=01 sifra=1 sifbank=160 prc=100 aktivan=1", "ok=01 sifra=2 sifbank=160 prc=100"});
+        add<LD200>(*this, {"ok=01 godina=2024 mesec=03 brdok=1 dok=A dat_nast=2024-03-15",
+                           "ok=01 godina=2024 mesec=03 brdok=2 dok=K dat_nast=2024-04-01 top_dan=100 tip_mr=2"});
+        add<LD210>(*this, {"ok=01 godina=2024 mesec=03 brdok=1 sifra=1 katalog=1 sifplac=101000 vpd=Z01 mog_sati=168 "
+                           "cas_rada=168 satnica=10",
+                           "ok=01 godina=2024 mesec=03 brdok=2 sifra=1 katalog=1 sifplac=101000 vpd=Z01 mog_sati=168 "
+                           "cas_rada=168 satnica=100",
+                           "ok=01 godina=2024 mesec=03 brdok=2 sifra=2 katalog=1 sifplac=101000 vpd=Z01 mog_sati=168 "
+                           "cas_rada=168 satnica=200 godmr=3"});
+        add<LD240>(*this, {"ok=01 godina=2024 mesec=03 brdok=2 sifra=1 vob=SIN stopa=1",
+                           "ok=01 godina=2024 mesec=03 brdok=2 sifra=1 vob=OBF iznos=500"});
+    }
+};
+
+struct March : Open<LD200> {
+    March(const Folder& data, int brdok)
+        : Open<LD200>(data)
+    {
+        EXPECT_TRUE(find("01", 2024, "03", brdok));
+    }
+};
+
+/// The worker's rows of the final run, told by one of their fields.
+template <class Type>
+QString rowsOf(const Folder& data, const char* sifra, const char* field)
+{
+    QStringList values;
+    Open<Type> rows(data);
+    for (auto& row : rows.range("01", 2024, "03", 2, sifra))
+        values << row.field(field)->value().toString();
+    return values.join(' ');
+}
+
+} // namespace
+
+TEST(Recalculation, StoresAllThatAWorkersPayChanges)
+{
+    const TwoRuns data;
+    add<LD230>(data, {"ok=01 godina=2024 mesec=03 brdok=2 sifra=1 katalog=1 sifplac=109000 sifdop=01 iznos=77",
+                      "ok=01 godina=2024 mesec=03 brdok=2 sifra=3 katalog=1 sifplac=101000 sifdop=01 iznos=77"});
+    March advance(data, 1), final(data, 2);
+    rekalkulacija(data, advance);
+    EXPECT_EQ(rekalkulacija(data, final), QStringList());
+
+    EXPECT_ROW("uk_zarada=50400 z_por=5040 neto=45360", final);
+    Open<LD210> line(data);
+    ASSERT_TRUE(line.find("01", 2024, "03", 2, "1"));
+    EXPECT_ROW("neto=15120 akontacija=1512 obustave=651.2 isplata_tr=12956.8 pu_porez=1512", line);
+    EXPECT_EQ(rowsOf<LD230>(data, "1", "iznos"), "1680") << "taxes of another payment code are gone";
+    EXPECT_EQ(rowsOf<LD230>(data, "3", "iznos"), "") << "and those of a worker who is no longer in the run";
+    EXPECT_EQ(rowsOf<LD240>(data, "1", "iznos"), "500 151.2");
+    EXPECT_EQ(rowsOf<LD250>(data, "1", "iznos"), "12956.8");
+
+    const auto taxRows = Open<LD230>(data).rowCount();
+    rekalkulacija(data, final);
+    EXPECT_EQ(Open<LD230>(data).rowCount(), taxRows) << "calculating again leaves no deleted rows behind";
+}
+
+TEST(Recalculation, OfARunWithoutPayoutTakesAwayDeductionsAndAllowances)
+{
+    const TwoRuns data;
+    March run(data, 2);
+    run.bezisplate = "D";
+    run.store();
+    rekalkulacija(data, run);
+    EXPECT_EQ(rowsOf<LD240>(data, "1", "iznos"), "");
+    EXPECT_ROW("top_dan=0 neto=0", run);
+}
+
+TEST(Recalculation, LeavesOtherKindsAndForbiddenRunsAlone)
+{
+    const TwoRuns data;
+    March run(data, 2);
+    run.zabrana = "1";
+    run.store();
+    EXPECT_EQ(rekalkulacija(data, run), QStringList("Zabranjena rekalkulacija obracuna"));
+
+    run.zabrana = "";
+    run.dok = "B";
+    run.neto = 77;
+    run.store();
+    rekalkulacija(data, run);
+    EXPECT_EQ(rowsOf<LD230>(data, "1", "iznos"), "");
+    EXPECT_EQ(run.neto, 0) << "its totals are taken all the same";
+}
+
+TEST(Recalculation, OfOneWorkerWorksOnRowsThatItsUserHoldsLocked)
+{
+    const TwoRuns data;
+    March run(data, 2);
+    Open<LD210> line(data);
+    ASSERT_TRUE(line.find("01", 2024, "03", 2, "1") && line.lock() && run.lock());
+    ObracunPlate(data, run, line);
+    EXPECT_EQ(line.neto, 15120);
+    EXPECT_EQ(rowsOf<LD210>(data, "1", "neto"), "15120");
+}
+
+TEST(Recalculation, CountsYearsOfServiceAnew)
+{
+    const TwoRuns data;
+    March run(data, 2);
+    EXPECT_EQ(preracun_gmr(data, run),
+              QStringList("Radnik Mira Miric\nnema datum dolaska u firmu.\nISPRAVITE TO PA POKUSAJTE PONOVO!!!"));
+    EXPECT_EQ(rowsOf<LD210>(data, "1", "godmr"), "15");
+    EXPECT_EQ(rowsOf<LD210>(data, "2", "godmr"), "3") << "without a joining date the line stays as it is";
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "platform/tables/table.h"
+
+// Payment orders.
+
+/// Payment orders, one work table for all firms (blank OK = orders of all firms).
+struct VIRMANI : Table<VIRMANI> {
+    static constexpr const char* group = "OBRACUNI";
+    Text     ok        {this, "OK", 2};          ///< firm code; blank for orders written for all firms at once
+    Number   godina    {this, "GODINA", 4};      ///< year of the run, decision or tax; 0 = not tied to a run
+    Text     mesec     {this, "MESEC", 2};       ///< month 01..12; local tax: the quarter as typed; blank = not tied to a run
+    Number   brdok     {this, "BRDOK", 2};       ///< run number; 0 = all-firm, local-tax, entered and supplier orders
+    YesNo    status    {this, "STATUS"};         ///< selected for printing, bulk actions and export
+    Date     datum     {this, "DATUM"};          ///< date of payment, may be empty
+    Date     datval    {this, "DATVAL"};         ///< value date, supplier orders only
+    Text     duznik1   {this, "DUZNIK1", 60};    ///< payer: name (list form takes 32 characters)
+    Text     duznik2   {this, "DUZNIK2", 60};    ///< payer: place
+    Text     duznik3   {this, "DUZNIK3", 60};    ///< payer: address; blank in generated orders
+    Text     svrha1    {this, "SVRHA1", 60};     ///< purpose, line 1
+    Text     svrha2    {this, "SVRHA2", 60};     ///< purpose, line 2
+    Text     svrha3    {this, "SVRHA3", 60};     ///< purpose, line 3
+    Text     primalac1 {this, "PRIMALAC1", 60};  ///< recipient: name (entry 32 or 45 characters)
+    Text     primalac2 {this, "PRIMALAC2", 60};  ///< recipient: address or place, or *
+    Text     primalac3 {this, "PRIMALAC3", 60};  ///< recipient: third line, or *
+    Text     mesto     {this, "MESTO", 30};      ///< place of the payer
+    Text     sifpl     {this, "SIFPL", 3};       ///< payment code (F180): 240 pay, 241, 246 deductions, 221 supplier, 253, 254
+    Text     valuta    {this, "VALUTA", 3};      ///< currency code, 941 or blank
+    Number   iznos     {this, "IZNOS", 16, 2};   ///< amount (mask 999,999,999.99)
+    Text     tr1       {this, "TR1", 46};        ///< payer's bank account, as its source holds it
+    Text     tr2       {this, "TR2", 46};        ///< recipient's bank account, as its source holds it
+    Text     model1    {this, "MODEL1", 2};      ///< model of the reference number, debit side
+    Text     pbr1      {this, "PBR1", 45};       ///< reference number, debit side (entry 22)
+    Text     model2    {this, "MODEL2", 2};      ///< model of the reference number, credit side
+    Text     pbr2      {this, "PBR2", 45};       ///< reference number, credit side (entry 22; BOP_PBR2 has 45)
+    Text     banka     {this, "BANKA", 3};       ///< bank code of TR2, set when saved from the list; blank in generated orders
+    Text     sifra     {this, "SIFRA", 7};       ///< finance partner code of a supplier order; blank otherwise
+    Text     konto     {this, "KONTO", 6};       ///< budget economic account, e.g. 411111
+    Text     konto1    {this, "KONTO1", 6};      ///< budget liability account, e.g. 231111
+    Text     jbkjs     {this, "JBKJS", 5};       ///< the firm's budget-user number
+    Text     izvor     {this, "IZVOR", 2};       ///< source of financing, e.g. 01
+    Text     funkcija  {this, "FUNKCIJA", 3};    ///< functional classification, e.g. 820
+    Text     program   {this, "PROGRAM", 4};     ///< budget programme, e.g. 1202
+    Text     projekat  {this, "PROJEKAT", 4};    ///< budget project or activity, e.g. 0010
+    Text     batch_id  {this, "BATCH_ID", 6};    ///< number of the treasury batch, six digits with leading zeros
+    Date     datsys    {this, "DATSYS"};         ///< date on which a budget-user order was generated
+    DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
+    Text     user_new  {this, "USER_NEW", 10};   ///< who created it
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
+    DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
+    Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
+    Tag      virmani   {this, "VIRMANI", ok, godina, mesec, brdok};
+};
+
+/// Payment codes of payment orders.
+struct F180 : Table<F180> {
+    static constexpr const char* group = "OPSTI";
+    Text     sifpl {this, "SIFPL", 3};   ///< payment code, three digits
+    Text     opis  {this, "OPIS", 254};  ///< description (picker asks for 350 wide)
+    Tag      f180  {this, "F180", sifpl};
+};
