@@ -34,14 +34,15 @@ void ObracunRadnika::F_UPIS_POR_I_DOP(int penz_zdr, const QString& vpd, const QS
         row.ops = municipalityOf(dazbina.sifdop);
         row.prc = rate;
         row.prc_subv = dazbina.prc_subv;
-        row.osnovica = dazbina.tip == u"P" ? osn_por : osn_dop;
+        const double ofOtherLines = row.iznos;
+        row.osnovica += dazbina.tip == u"P" ? osn_por : osn_dop;
         row.iznos = row.osnovica * rate / 100;
         row.subvencija = row.iznos * dazbina.prc_subv / 100;
-        addToSums(row, rate);
+        addToSums(row, row.iznos - ofOtherLines, rate);
     }
 }
 
-/// The row of a tax or contribution on a payment code; lines with the same code share it.
+/// The row of a tax or contribution on a payment code. Lines with the same code share it: it holds the base of all.
 LD230& ObracunRadnika::taxLine(const QString& sifplac, const QString& sifdop)
 {
     for (auto& row : plata.dazbine)
@@ -68,10 +69,10 @@ QString ObracunRadnika::municipalityOf(const QString& sifdop) const
     return isHealth || sifdop == u"01" ? QString(plata.radnik.ops) : sifarnici.ops;
 }
 
-void ObracunRadnika::addToSums(const LD230& row, double rate)
+void ObracunRadnika::addToSums(const LD230& row, double amount, double rate)
 {
     const auto addTo = [&](Sum& sum) {
-        sum.amount += row.iznos;
+        sum.amount += amount;
         sum.rate += rate;
     };
     if (row.tip == "P")
@@ -103,7 +104,8 @@ void ObracunRadnika::settleTaxes()
         const LD230* const settled = settledBefore(row);
         row.osn_pret = settled ? double(settled->osnovica) : 0;
         row.iznos_pret = settled ? double(settled->iznos) : 0;
-        row.zaplacanje = row.status.isEmpty() ? row.iznos - row.subvencija - row.iznos_pret : 0;
+        const double paid = settled ? settled->iznos - settled->subvencija : 0;
+        row.zaplacanje = row.status.isEmpty() ? row.iznos - row.subvencija - paid : 0;
     }
 }
 
@@ -117,48 +119,4 @@ const LD230* ObracunRadnika::settledBefore(const LD230& row) const
             settled.sifdop == row.sifdop)
             return &settled;
     return nullptr;
-}
-
-void ObracunRadnika::markPayout()
-{
-    F_UPIS_PU(line);
-    for (auto& naknada : plata.naknade)
-        F_UPIS_PU(naknada);
-}
-
-/// What this payout adds to a payment code, for the tax return.
-template <class Line>
-void ObracunRadnika::F_UPIS_PU(Line& part)
-{
-    double osnpor = 0, osndop = 0, porez = 0, pio = 0, zdravstvo = 0, nezap = 0;
-    for (const auto& row : plata.dazbine) {
-        if (!(row.sifplac == part.sifplac))
-            continue;
-        const double base = row.osnovica - row.osn_pret;
-        (row.sifdop == "01" ? osnpor : osndop) = base; // all contributions of a code have one base
-        if (row.sifdop == "01")
-            porez = row.zaplacanje;
-        else if (row.sifdop == "02" || row.sifdop == "05")
-            pio += row.zaplacanje;
-        else if (row.sifdop == "03" || row.sifdop == "06")
-            zdravstvo += row.zaplacanje;
-        else if (row.sifdop == "04" || row.sifdop == "07")
-            nezap += row.zaplacanje;
-    }
-    part.pu_bruto = part.vp_bruto - part.mfp4;
-    part.pu_osnpor = osnpor;
-    part.pu_osndop = osndop;
-    part.pu_porez = porez;
-    part.pio = pio;
-    part.zdravstvo = zdravstvo;
-    part.nezap = nezap;
-    warnOfNegative("poreza", part.pu_osnpor, part.sifplac);
-    warnOfNegative("doprinosa", part.pu_osndop, part.sifplac);
-}
-
-void ObracunRadnika::warnOfNegative(const char* what, double base, const QString& sifplac)
-{
-    if (base < 0)
-        plata.poruke << QStringLiteral("Radnik: %1\nSifra placanja:%2\nosnovica %3 za tekucu isplatu: %4")
-                            .arg(worker(), sifplac, QLatin1String(what), QString::number(base, 'f', 2));
 }

@@ -44,6 +44,8 @@ public:
     // dazbine.cpp: taxes and contributions
     void writeTaxes();
     void settleTaxes();
+
+    // prijava.cpp: what this payout adds, for the tax return
     void markPayout();
 
     // isplate.cpp: what the worker gets
@@ -75,12 +77,20 @@ private:
     void F_UPIS_POR_I_DOP(int penz_zdr, const QString& vpd, const QString& sifplac, double osn_por, double osn_dop);
     LD230& taxLine(const QString& sifplac, const QString& sifdop);
     QString municipalityOf(const QString& sifdop) const;
-    void addToSums(const LD230& row, double rate);
+    void addToSums(const LD230& row, double amount, double rate);
     template <class Line>
     void F_UPIS_BENEPIO(Line& part);
     const LD230* settledBefore(const LD230& row) const;
+
+    struct Bases {
+        double tax = 0;
+        double contributions = 0;
+    };
+    struct Payout;
     template <class Line>
-    void F_UPIS_PU(Line& part);
+    Bases addedTo(const Line& part) const;
+    template <class Line>
+    void F_UPIS_PU(Line& part, Payout& payout);
     void warnOfNegative(const char* what, double base, const QString& sifplac);
 
     LD200& run;

@@ -12,15 +12,29 @@ void ObracunRadnika::takeEarlierPayout()
         earlierRelief = earlier->por_osl + earlier->por_os_pre;
 }
 
-/// Carries an earlier line of the same payment code into a line, and into its marks for the tax return.
+/// What earlier lines have settled.
+struct Settled {
+    double relief = 0, benepio = 0, osn_dop = 0, bruto = 0;
+
+    template <class Line>
+    void add(const Line& line)
+    {
+        relief += line.vp_pos + line.vp_pos_pre;
+        benepio += line.vp_benepio;
+        osn_dop += line.vp_osn_dop;
+        bruto += line.vp_bruto;
+    }
+};
+
+/// Carries it into a line, and into its marks for the tax return.
 template <class Line>
-static void carry(const Line* settled, Line& line)
+static void carry(const Settled& settled, Line& line)
 {
-    line.vp_pos_pre = settled ? settled->vp_pos + settled->vp_pos_pre : 0;
-    line.vp_ben_pre = settled ? double(settled->vp_benepio) : 0;
-    line.mfp1 = line.vp_pos_pre;
-    line.mfp2 = settled ? double(settled->vp_osn_dop) : 0;
-    line.mfp4 = settled ? double(settled->vp_bruto) : 0;
+    line.vp_pos_pre = settled.relief;
+    line.vp_ben_pre = settled.benepio;
+    line.mfp1 = settled.relief;
+    line.mfp2 = settled.osn_dop;
+    line.mfp4 = settled.bruto;
 }
 
 /// The marks that tell of the worker's earlier payout as a whole, also for a payout at the fund's expense.
@@ -33,7 +47,10 @@ static void markWorker(const LD210* earlier, Line& line)
 
 void ObracunRadnika::markLine()
 {
-    carry(run.fond ? nullptr : earlier, line);
+    Settled settled;
+    if (earlier && !run.fond)
+        settled.add(*earlier);
+    carry(settled, line);
     markWorker(earlier, line);
     line.mfp3 = line.skraceno ? double(line.proc_rsati) : 0;
     line.mfp6 = line.dod_pio;
@@ -41,12 +58,31 @@ void ObracunRadnika::markLine()
     line.mfp10 = "";
 }
 
+/// The lines with the same payment code; of several runs, those of the latest that has any.
+static std::vector<const LD220*> linesLike(const LD220& naknada, const RowList<LD220>& lines)
+{
+    std::vector<const LD220*> same;
+    for (const auto& line : lines) {
+        if (!(line.katalog == naknada.katalog && line.sifplac == naknada.sifplac))
+            continue;
+        if (!same.empty() && same.back()->brdok != line.brdok)
+            same.clear();
+        same.push_back(&line);
+    }
+    return same;
+}
+
+/// Of several lines with the same payment code the first goes on where the first of the earlier payout ended, the
+/// second where the second did, and the last one where all others did.
 void ObracunRadnika::F_PRETHODNO_220(LD220& naknada) const
 {
-    const LD220* settled = nullptr;
-    for (const auto& ranija : plata.ranijeNaknade)
-        if (ranija.katalog == naknada.katalog && ranija.sifplac == naknada.sifplac)
-            settled = &ranija;
+    const auto before = linesLike(naknada, plata.ranijeNaknade);
+    const auto now = linesLike(naknada, plata.naknade);
+    const size_t at = std::ranges::find(now, &naknada) - now.begin();
+    const size_t end = &naknada == now.back() ? before.size() : std::min(at + 1, before.size());
+    Settled settled;
+    for (size_t i = at; i < end; ++i)
+        settled.add(*before[i]);
     carry(settled, naknada);
     markWorker(earlier, naknada);
     naknada.mfp3 = line.mfp3;

@@ -162,7 +162,8 @@ void CaseTable::setRun()
     run.ok = "01";
     run.godina = month.year();
     run.mesec = month.toString(u"MM");
-    run.brdok = 1;
+    const auto earlier = cases_.find(cell("AFTER"));
+    run.brdok = earlier == cases_.end() ? 1 : earlier->second->run.brdok + 1;
     run.dok = "K";
     run.dat_nast = month.addDays(month.daysInMonth() - 1);
     run.mr_osn = true;
@@ -201,6 +202,7 @@ void CaseTable::setWorker()
 
     for (const QString& naknada : cell("COMPENSATIONS").split(';', Qt::SkipEmptyParts)) {
         auto& row = plata.naknade.add();
+        row.brdok = line.brdok;
         row.katalog = line.katalog;
         fill(row, naknada, "sifplac");
         setCode(row, lists_);
@@ -237,8 +239,6 @@ void CaseTable::setGross(double gross)
 void CaseTable::setEarlier(const Case& earlier)
 {
     PlataRadnika& plata = case_->plata;
-    case_->run.brdok = earlier.run.brdok + 1;
-    plata.line.brdok = case_->run.brdok;
     const auto copy = [](const auto& from, auto& to) {
         for (const auto& row : from)
             to.add().take(row);

@@ -1,0 +1,92 @@
+#include "obracun_radnika.h"
+#include <QHash>
+
+// What this payout adds to the worker's lines, for the tax return. Taxes are reckoned by payment code, so that lines
+// with the same code share what is paid.
+
+/// What this payout adds to one payment code. The lines with that code take their shares one after the other.
+struct ObracunRadnika::Payout {
+    double osnpor = 0, porez = 0;
+    double osndop = 0, pio = 0, zdravstvo = 0, nezap = 0;
+    Bases ofLines; ///< of those that are still to take their share
+
+    void add(const LD230& row)
+    {
+        const double base = row.osnovica - row.osn_pret;
+        (row.sifdop == "01" ? osnpor : osndop) = base; // all contributions of a code have one base
+        if (row.sifdop == "01")
+            porez = row.zaplacanje;
+        else if (row.sifdop == "02" || row.sifdop == "05")
+            pio += row.zaplacanje;
+        else if (row.sifdop == "03" || row.sifdop == "06")
+            zdravstvo += row.zaplacanje;
+        else if (row.sifdop == "04" || row.sifdop == "07")
+            nezap += row.zaplacanje;
+    }
+    void add(const Bases& line)
+    {
+        ofLines.tax += line.tax;
+        ofLines.contributions += line.contributions;
+    }
+};
+
+void ObracunRadnika::markPayout()
+{
+    QHash<QString, Payout> payouts;
+    for (const auto& row : plata.dazbine)
+        payouts[row.sifplac].add(row);
+    payouts[line.sifplac].add(addedTo(line));
+    for (const auto& naknada : plata.naknade)
+        payouts[naknada.sifplac].add(addedTo(naknada));
+
+    F_UPIS_PU(line, payouts[line.sifplac]);
+    for (auto& naknada : plata.naknade)
+        F_UPIS_PU(naknada, payouts[naknada.sifplac]);
+}
+
+/// What this payout adds to the bases of a line. One at the fund's expense stands by itself and adds the whole month.
+template <class Line>
+ObracunRadnika::Bases ObracunRadnika::addedTo(const Line& part) const
+{
+    const double taxedBefore = run.fond ? 0 : part.mfp4 - part.mfp1;
+    const double insuredBefore = run.fond ? 0 : double(part.mfp2);
+    return {std::max(part.vp_osn_por - taxedBefore, 0.0), std::max(part.vp_osn_dop - insuredBefore, 0.0)};
+}
+
+/// How much of what is left belongs to a line with this base. The last line gets all, so that rounding loses nothing.
+static double shareOf(double base, double& bases)
+{
+    const double share = base < bases ? base / bases : 1;
+    bases -= base;
+    return share;
+}
+
+static void take(double share, double& left, Number& amount)
+{
+    amount = left * share;
+    left -= amount;
+}
+
+template <class Line>
+void ObracunRadnika::F_UPIS_PU(Line& part, Payout& payout)
+{
+    part.pu_bruto = part.vp_bruto - part.mfp4;
+    const Bases added = addedTo(part);
+    const double ofTax = shareOf(added.tax, payout.ofLines.tax);
+    take(ofTax, payout.osnpor, part.pu_osnpor);
+    take(ofTax, payout.porez, part.pu_porez);
+    const double ofContributions = shareOf(added.contributions, payout.ofLines.contributions);
+    take(ofContributions, payout.osndop, part.pu_osndop);
+    take(ofContributions, payout.pio, part.pio);
+    take(ofContributions, payout.zdravstvo, part.zdravstvo);
+    take(ofContributions, payout.nezap, part.nezap);
+    warnOfNegative("poreza", part.pu_osnpor, part.sifplac);
+    warnOfNegative("doprinosa", part.pu_osndop, part.sifplac);
+}
+
+void ObracunRadnika::warnOfNegative(const char* what, double base, const QString& sifplac)
+{
+    if (base < 0)
+        plata.poruke << QStringLiteral("Radnik: %1\nSifra placanja:%2\nosnovica %3 za tekucu isplatu: %4")
+                            .arg(worker(), sifplac, QLatin1String(what), QString::number(base, 'f', 2));
+}
