@@ -40,6 +40,15 @@ QVariant valueOf(const QString& text, const Field& field)
     return text;
 }
 
+/// The report layouts lie beside the data folder, where the installation may change them.
+void copyLayouts(const Folder& data, const QString& material)
+{
+    const QDir from(material + "/layouts"), to(data.path + "/../layouts");
+    to.mkpath(".");
+    for (const QString& layout : from.entryList({"*.txt"}, QDir::Files))
+        QFile::copy(from.filePath(layout), to.filePath(layout));  // does nothing when it is there already
+}
+
 }  // namespace
 
 void loadRows(AnyTable& table, const Tsv& rows)
@@ -64,6 +73,8 @@ void loadRows(AnyTable& table, const Tsv& rows)
 
 void makeInstallation(const Folder& data, const QString& material)
 {
+    QDir().mkpath(data.path);
+    tables::Change change(data.path + "/");  // one sync for hundreds of files
     for (const auto& type : allTables()) {
         if (!type.installed)
             continue;
@@ -83,6 +94,8 @@ void makeInstallation(const Folder& data, const QString& material)
             loadRows(table, Tsv(rows));
     }
     fillCatalogue(data);
+    change.commit();
+    copyLayouts(data, material);
 }
 
 bool hasUsers(const Folder& data)

@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/tables/journal.h"
 #include "platform/tables/table.h"
 #include <QDir>
 #include <QTemporaryDir>
@@ -15,7 +16,10 @@ struct EmptyTables : TemporaryFolder, Folder {
     EmptyTables()
         : Folder{temporary.path() + "/DATA"}
     {
+        QDir().mkpath(path);
+        tables::Change change(path + '/');  // one sync for all
         (make<Types>(), ...);
+        change.commit();
     }
 
 private:

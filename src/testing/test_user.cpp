@@ -28,9 +28,10 @@ static QWidget* windowInFront()
 
 static void press(QKeyCombination key, const QString& text)
 {
+    // Not by `sendKeyEvent`: that presses Ctrl as a key of its own, and the next step may then come before the rest.
     auto* window = windowInFront()->windowHandle();
-    for (auto action : {QTest::Press, QTest::Release})
-        QTest::sendKeyEvent(action, window, key.key(), text, key.keyboardModifiers());
+    for (bool down : {true, false})
+        QTest::simulateEvent(window, down, key.key(), key.keyboardModifiers(), text, false);
 }
 
 TestUser& TestUser::types(const QString& keys)

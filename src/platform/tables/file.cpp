@@ -1,0 +1,311 @@
+#include "file.h"
+#include "block.h"
+#include "data_folder.h"
+#include "journal.h"
+#include "journal_record.h"
+#include "os_file.h"
+#include "paths.h"
+#include <algorithm>
+#include <cstring>
+#include <QFileInfo>
+#include <QHash>
+#include <vector>
+
+namespace tables {
+
+namespace {
+
+constexpr size_t usuallyMostKept = 4096;  // blocks
+constexpr qint64 longestGap = 4096;       // to write so much more is as quick as another call to the system
+
+QHash<QByteArray, std::weak_ptr<File>>& openFiles()
+{
+    static auto& files = *new QHash<QByteArray, std::weak_ptr<File>>;  // outlives files that statics hold
+    return files;
+}
+
+}  // namespace
+
+struct File::Data {
+    std::unique_ptr<OsFile> disk;
+    QByteArray identity;
+    QString realPath;
+    std::shared_ptr<DataFolder> folder;
+
+    mutable std::vector<std::unique_ptr<Block>> blocks;
+    mutable size_t kept = 0;
+    mutable size_t mostKept = usuallyMostKept;
+    std::vector<size_t> changed;  // the numbers of blocks that a change has written to
+    qint64 size = 0;
+    qint64 onDisk = 0;  // so many bytes of the file on disk still count: fewer than it has after a truncation
+    bool isCut = false;
+    bool inChange = false;
+    bool isNew = false;  // made by the open change
+    quint32 counter = 0;
+
+    Block& block(qint64 number) const
+    {
+        if (size_t(number) < blocks.size() && blocks[size_t(number)])
+            return *blocks[size_t(number)];
+        return load(number);
+    }
+
+    Block& load(qint64 number) const
+    {
+        if (kept >= mostKept)
+            dropUnchanged();
+        if (size_t(number) >= blocks.size())
+            blocks.resize(size_t(number) + 1);
+        std::unique_ptr<Block> block(new Block);
+        const qint64 start = number * Block::size;
+        const qint64 there = std::clamp<qint64>(onDisk - start, 0, Block::size);
+        const qint64 got = there ? disk->readUpTo(start, block->bytes, there) : 0;
+        folder->use().expire();
+        memset(block->bytes + got, 0, size_t(Block::size - got));
+        ++kept;
+        return *(blocks[size_t(number)] = std::move(block));
+    }
+
+    void dropUnchanged() const
+    {
+        kept = 0;
+        for (auto& block : blocks)
+            if (block && !block->isChanged())
+                block.reset();
+            else if (block)
+                ++kept;
+        mostKept = std::max(usuallyMostKept, 2 * kept);  // a large change keeps more, and must not ask at each block
+    }
+};
+
+File::File()
+    : d(std::make_unique<Data>())
+{
+}
+
+File::~File()
+{
+    openFiles().remove(d->identity);
+}
+
+std::shared_ptr<File> File::open(const QString& path)
+{
+    const QString there = findFile(path);
+    if (there.isEmpty())
+        throw TableError(TableError::notFound, path, QStringLiteral("the file is not there"));
+    auto disk = std::make_unique<OsFile>(there, OsFile::toWrite);
+    const QByteArray identity = disk->identity();
+    if (auto file = openFiles().value(identity).lock())
+        return file;
+
+    std::shared_ptr<File> file(new File);
+    file->d->disk = std::move(disk);
+    file->d->identity = identity;
+    file->d->realPath = QFileInfo(there).canonicalFilePath();
+    file->d->folder = DataFolder::of(there);
+    file->d->size = file->d->onDisk = file->d->disk->size();
+    openFiles()[identity] = file;
+    return file;
+}
+
+std::shared_ptr<File> File::create(const QString& path)
+{
+    Change change(path);
+    const bool isNew = findFile(path).isEmpty();
+    if (isNew)
+        OsFile(path, OsFile::toCreate);
+    auto file = open(path);
+    file->d->isNew |= isNew;
+    file->truncate(0);
+    change.commit();
+    return file;
+}
+
+const QString& File::path() const
+{
+    return d->disk->path();
+}
+
+bool File::canWrite() const
+{
+    return d->disk->canWrite();
+}
+
+DataFolder& File::folder() const
+{
+    return *d->folder;
+}
+
+OsFile& File::disk() const
+{
+    return *d->disk;
+}
+
+// --- reading and writing ----------------------------------------------------------------------------
+
+qint64 File::size() const
+{
+    return d->size;
+}
+
+qint64 File::readUpTo(qint64 at, void* to, qint64 bytes) const
+{
+    bytes = std::clamp<qint64>(d->size - at, 0, bytes);
+    char* target = static_cast<char*>(to);
+    for (qint64 left = bytes; left > 0;) {
+        const qint64 inside = at % Block::size;
+        const qint64 part = std::min(left, Block::size - inside);
+        memcpy(target, d->block(at / Block::size).bytes + inside, size_t(part));
+        target += part;
+        at += part;
+        left -= part;
+    }
+    return bytes;
+}
+
+void File::read(qint64 at, void* to, qint64 bytes) const
+{
+    if (at < 0 || readUpTo(at, to, bytes) != bytes)
+        throwDamaged(QStringLiteral("the file ends before byte %1").arg(at + bytes));
+}
+
+QByteArray File::read(qint64 at, qint64 bytes) const
+{
+    if (at < 0 || bytes < 0 || at + bytes > d->size)
+        throwDamaged(QStringLiteral("the file ends before byte %1").arg(at + bytes));
+    QByteArray result(bytes, Qt::Uninitialized);
+    readUpTo(at, result.data(), bytes);
+    return result;
+}
+
+void File::throwDamaged(const QString& what) const
+{
+    const bool isIndex = path().endsWith(QLatin1String(".CDX"), Qt::CaseInsensitive);
+    throw TableError(isIndex ? TableError::indexMismatch : TableError::damaged, path(), what);
+}
+
+void File::write(qint64 at, const void* from, qint64 bytes)
+{
+    join();
+    d->size = std::max(d->size, at + bytes);
+    const char* source = static_cast<const char*>(from);
+    while (bytes > 0) {
+        const qint64 inside = at % Block::size;
+        const qint64 part = std::min(bytes, Block::size - inside);
+        Block& block = d->block(at / Block::size);
+        if (!block.isChanged())
+            d->changed.push_back(size_t(at / Block::size));
+        block.write(inside, source, part);
+        source += part;
+        at += part;
+        bytes -= part;
+    }
+}
+
+void File::truncate(qint64 size)
+{
+    join();
+    d->isCut = true;
+    d->size = size;
+    d->onDisk = std::min(d->onDisk, size);
+    const size_t whole = size_t((size + Block::size - 1) / Block::size);
+    std::erase_if(d->changed, [whole](size_t number) { return number >= whole; });
+    if (d->blocks.size() < whole)
+        return;
+    d->blocks.resize(whole);
+    if (whole && d->blocks.back())
+        d->blocks.back()->cut(size - qint64(whole - 1) * Block::size);
+}
+
+// --- the end of a change -----------------------------------------------------------------------------
+
+void File::join()
+{
+    if (d->inChange)
+        return;
+    if (!canWrite())
+        throw TableError(TableError::readOnly, path(), QStringLiteral("the file may only be read"));
+    d->folder->join(shared_from_this());
+    d->inChange = true;
+}
+
+void File::countChange(quint32 number)
+{
+    d->counter = number;
+}
+
+quint32 File::counter() const
+{
+    return d->counter;
+}
+
+bool File::isChanged() const
+{
+    return d->inChange;
+}
+
+qint64 File::changedBytes() const
+{
+    return qint64(d->changed.size()) * Block::size;
+}
+
+void File::recordChanges(RecordWriter& record) const
+{
+    record.beginFile({d->realPath, d->isCut ? d->onDisk : -1, d->size > d->onDisk ? d->size : 0, d->counter});
+    std::sort(d->changed.begin(), d->changed.end());
+    for (const size_t number : d->changed) {
+        const Block& block = *d->blocks[number];
+        const qint64 start = qint64(number) * Block::size;
+        block.forEachChange(0, [&](qint64 from, qint64 to) {
+            record.piece(start + from, block.bytes + from, std::min(to, d->size - start) - from);
+        });
+    }
+}
+
+void File::applyChanges()
+{
+    if (d->isCut && d->disk->size() > d->onDisk)
+        d->disk->resize(d->onDisk);
+    const size_t gap = d->counter ? 0 : longestGap;  // rows that did not change may belong to somebody else
+    qint64 end = d->onDisk;
+    for (const size_t number : d->changed) {
+        Block& block = *d->blocks[number];
+        const qint64 start = qint64(number) * Block::size;
+        block.forEachChange(gap, [&](qint64 from, qint64 to) {
+            to = std::min(to, d->size - start);
+            d->disk->write(start + from, block.bytes + from, to - from);
+            end = std::max(end, start + to);
+        });
+        block.setUnchanged();
+    }
+    if (end < d->size)
+        d->disk->resize(d->size);
+    d->changed.clear();
+    d->onDisk = d->size;
+    d->isCut = d->inChange = d->isNew = false;
+    d->counter = 0;
+}
+
+void File::takeBack() noexcept
+{
+    if (d->isNew)
+        QFile::remove(path());
+    try {
+        forget();
+    } catch (const TableError&) {
+        // Its table will try again, and tell.
+    }
+}
+
+void File::forget()
+{
+    d->blocks.clear();
+    d->changed.clear();
+    d->kept = 0;
+    d->isCut = d->inChange = d->isNew = false;
+    d->counter = 0;
+    d->disk->refresh();
+    d->size = d->onDisk = d->disk->size();
+}
+
+}  // namespace tables

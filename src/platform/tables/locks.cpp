@@ -1,0 +1,59 @@
+#include "locks.h"
+#include "data_folder.h"
+#include "os_file.h"
+#include "paths.h"
+#include "patience.h"
+
+namespace tables {
+
+namespace {
+constexpr qint64 tablePlace = qint64(1) << 40;  // far behind the end of any DBF; the row locks follow it
+}  // namespace
+
+Locks::Locks(const QString& path, Mode mode)
+{
+    const bool isAlone = mode == exclusive;
+    const QString table = findFile(withTableEnding(path));
+    if (table.isEmpty())
+        throw TableError(TableError::notFound, path, QStringLiteral("there is no such table"));
+    folder_ = DataFolder::of(table);
+    file_ = std::make_unique<OsFile>(table, OsFile::toWrite);
+    if (isAlone && !file_->canWrite())
+        throw TableError(TableError::readOnly, path, QStringLiteral("the table may only be read"));
+    if (!file_->lock(tablePlace, isAlone ? OsFile::exclusive : OsFile::shared))
+        throw TableError(TableError::inUse, path, QStringLiteral("others have the table open"));
+}
+
+Locks::~Locks() = default;
+
+bool Locks::lockRow(RowNumber row, int milliseconds)
+{
+    if (holds(row))
+        return true;
+    if (!file_->canWrite())
+        throw TableError(TableError::readOnly, file_->path(), QStringLiteral("the table may only be read"));
+    if (!waitUntil(QDeadlineTimer(milliseconds), [&] { return file_->lock(tablePlace + row, OsFile::exclusive); }))
+        return false;
+    folder_->use().expire();  // who reads the row now sees what its last holder wrote
+    rows_.insert(row);
+    return true;
+}
+
+void Locks::unlockRow(RowNumber row)
+{
+    if (rows_.erase(row))
+        file_->unlock(tablePlace + row);
+}
+
+void Locks::unlockAll()
+{
+    while (!rows_.empty())
+        unlockRow(*rows_.begin());
+}
+
+bool Locks::holds(RowNumber row) const
+{
+    return rows_.count(row) > 0;
+}
+
+}  // namespace tables

@@ -1,0 +1,401 @@
+#include "table.h"
+#include "journal.h"
+#include <cstring>
+#include <QFileInfo>
+
+using tables::Change;
+using tables::Entry;
+using tables::Order;
+using tables::Range;
+using tables::RowNumber;
+
+AnyTable::~AnyTable()
+{
+    close();
+}
+
+// --- opening --------------------------------------------------------------------------------------------
+
+void AnyTable::open(const QString& path, Mode mode)
+{
+    close();
+    locks_ = std::make_unique<tables::Locks>(path, mode == exclusive ? tables::Locks::exclusive : tables::Locks::shared);
+    isAlone_ = mode == exclusive;
+    file_ = tables::TableFile::open(path);
+    layOut(file_->fields());
+    readTags();
+    const QByteArray name = QFileInfo(path).completeBaseName().toUpper().toLatin1();
+    if (file_->index() && file_->index()->tag(name))
+        setOrder(name);
+    else if (!tags_.empty())
+        setOrder(tags_.front().tree->info().name);
+    else
+        setOrderOfEntry();
+}
+
+void AnyTable::close()
+{
+    followNobody();
+    for (auto* follower : std::exchange(followers_, {}))
+        follower->followNobody();
+    order_.reset();
+    tags_.clear();
+    file_.reset();
+    locks_.reset();
+    filter_ = {};
+    range_ = {};
+    row_ = 0;
+    entry_ = {};
+}
+
+QString AnyTable::path() const
+{
+    return file_ ? file_->path() : QString();
+}
+
+// --- moving ---------------------------------------------------------------------------------------------
+
+void AnyTable::mustBeStored() const
+{
+    if (row_ && isChanged())
+        throw std::logic_error("a changed row was left without store(): " + path().toStdString());
+}
+
+void AnyTable::leave()
+{
+    blank();
+    entry_ = {};
+    row_ = 0;
+    ++moves_;
+}
+
+void AnyTable::reread()
+{
+    if (row_)
+        read([this] { return entry_; }, {});
+}
+
+RowNumber AnyTable::rowNumber() const
+{
+    if (follows_)
+        catchUp();
+    return row_;
+}
+
+bool AnyTable::isDeleted() const
+{
+    return row_ && bytes_[0] == '*';
+}
+
+bool AnyTable::first()
+{
+    return stand([this] { return order_->first(range_); }, &Order::next, range_);
+}
+
+bool AnyTable::last()
+{
+    return stand([this] { return order_->last(range_); }, &Order::previous, range_);
+}
+
+bool AnyTable::next()
+{
+    return row_ && stand([this] { return order_->next(entry_); }, &Order::next, range_);
+}
+
+bool AnyTable::previous()
+{
+    return row_ && stand([this] { return order_->previous(entry_); }, &Order::previous, range_);
+}
+
+bool AnyTable::go(RowNumber row)
+{
+    mustBeStored();
+    if (row >= 1 && row <= rowCount()) {
+        read([row] { return Entry{{}, row}; }, {});
+        entry_.key = order_->keys().keyOf(row, bytes_.constData());
+        if (!isDeleted())
+            return true;
+    }
+    leave();
+    return false;
+}
+
+// --- order, range, seeks ----------------------------------------------------------------------------------
+
+void AnyTable::setOrder(const QByteArray& tagName)
+{
+    for (const auto& tag : tags_) {
+        const auto& info = tag.tree->info();
+        if (info.name.compare(tagName, Qt::CaseInsensitive) == 0) {
+            setOrder(std::make_unique<Order>(tables::keysOfTree(*tag.tree, tag.expression), info.name, &tag.expression,
+                                             info.descending));
+            return;
+        }
+    }
+    throw TableError(TableError::noSuchTag, path(), QString::fromLatin1(tagName));
+}
+
+void AnyTable::setOrderOfEntry()
+{
+    setOrder(std::make_unique<Order>(tables::keysOfEntry(*file_)));
+}
+
+void AnyTable::setOrder(const std::function<QByteArray()>& key, const std::function<bool()>& condition, bool descending)
+{
+    const RowNumber here = row_;
+    auto keyOfRow = [this, key, condition](RowNumber row) -> std::optional<QByteArray> {
+        if (row != row_)
+            read([row] { return Entry{{}, row}; }, {});
+        if (isDeleted() || (condition && !condition()))
+            return std::nullopt;
+        return key();
+    };
+    auto keys = tables::sortedKeys(rowCount(), std::move(keyOfRow));
+    if (here)
+        go(here);
+    else
+        leave();
+    setOrder(std::make_unique<Order>(std::move(keys), QByteArray(), nullptr, descending));
+}
+
+std::unique_ptr<Order> AnyTable::setOrder(std::unique_ptr<Order> order)
+{
+    std::swap(order_, order);
+    range_ = {};
+    if (row_)
+        entry_.key = order_->keys().keyOf(row_, bytes_.constData());
+    return order;
+}
+
+void AnyTable::setRange(const Range& range)
+{
+    range_ = range;
+}
+
+Range AnyTable::rangeOf(std::initializer_list<KeyValue> values) const
+{
+    if (!order_->expression())
+        throw std::logic_error("a key was sought in an order without keys: " + path().toStdString());
+    const auto beginning = order_->expression()->beginning(values);
+    return beginning ? Range{*beginning, *beginning} : Range{{}, {}, true};
+}
+
+bool AnyTable::find(const Range& sought)
+{
+    const Range range = sought.within(range_);
+    return stand([&] { return order_->first(range); }, &Order::next, range);
+}
+
+bool AnyTable::findSame(const Row& row)
+{
+    leave();
+    take(row);
+    const QByteArray key = order_->expression()->key(bytes_.constData());
+    leave();
+    return find(Range{key, key});
+}
+
+bool AnyTable::findKeyNear(const QByteArray& beginning)
+{
+    return stand([&] { return order_->near(beginning); }, &Order::next, range_);
+}
+
+// --- counts and places ------------------------------------------------------------------------------------
+
+RowNumber AnyTable::rowCount() const
+{
+    return file_->look([this] { return file_->rowCount(); });
+}
+
+int AnyTable::count()
+{
+    const RowNumber here = row_;
+    int rows = 0;
+    for (bool on = first(); on; on = next())
+        ++rows;
+    if (here)
+        go(here);
+    return rows;
+}
+
+double AnyTable::fraction() const
+{
+    return row_ ? file_->look([this] { return order_->fraction(entry_, range_); }) : 0;
+}
+
+bool AnyTable::goFraction(double fraction)
+{
+    return stand([&] { return order_->at(fraction, range_); }, &Order::next, range_) || last();
+}
+
+// --- changes ------------------------------------------------------------------------------------------------
+
+bool AnyTable::lock(int milliseconds)
+{
+    if (!row_ || !locks_->lockRow(row_, milliseconds))
+        return false;
+    if (!isChanged())
+        reread();
+    if (!isDeleted())
+        return true;
+    locks_->unlockRow(row_);
+    return false;
+}
+
+void AnyTable::unlock()
+{
+    locks_->unlockAll();
+}
+
+/// A lock for one write, unless the row is locked already.
+class AnyTable::WriteLock {
+public:
+    explicit WriteLock(AnyTable& table)
+        : table_(table)
+        , row_(table.row_)
+        , ours_(!table.locks_->holds(table.row_))
+    {
+        if (!row_)
+            throw std::logic_error("a change without a row: " + table.path().toStdString());
+        if (ours_ && !table.locks_->lockRow(row_))
+            throw TableError(TableError::locked, table.path(), "Trenutno nije dostupno za ispravku");
+    }
+    ~WriteLock()
+    {
+        if (ours_)
+            table_.locks_->unlockRow(row_);
+    }
+
+private:
+    AnyTable& table_;
+    RowNumber row_;
+    bool ours_;
+};
+
+void AnyTable::append()
+{
+    for (auto* field = firstField(); field; field = field->next())
+        if (field->type() == 'M' && field->exists())
+            field->set(field->value());  // a text of its own, also when the row was copied from another
+    Change change(path());
+    writeMemos(nullptr);
+    bytes_.data()[0] = ' ';
+    row_ = file_->appendRow(bytes_.constData());
+    setKeys(nullptr);
+    change.commit();
+    changed();
+}
+
+void AnyTable::store()
+{
+    if (!isChanged())
+        return;
+    const WriteLock lock(*this);
+    Change change(path());
+    QByteArray before(bytes_.size(), Qt::Uninitialized);
+    file_->readRow(row_, before.data());
+    if (before[0] == '*')
+        throw TableError(TableError::rowGone, path(), "Slog je u medjuvremenu obrisan");
+    keepWhatOthersChanged(before);
+    writeMemos(before.constData());
+    file_->writeRow(row_, bytes_.constData());
+    setKeys(before.constData());
+    change.commit();
+    changed();
+}
+
+void AnyTable::erase()
+{
+    const WriteLock lock(*this);
+    Change change(path());
+    file_->readRow(row_, bytes_.data());
+    bytes_.data()[0] = '*';
+    file_->writeRow(row_, bytes_.constData());
+    change.commit();
+    changed();
+}
+
+/// The row is in the file as it is here.
+void AnyTable::changed()
+{
+    forgetChanges();
+    order_->keys().rowChanged(row_);
+    entry_ = {order_->keys().keyOf(row_, bytes_.constData()), row_};
+    ++moves_;
+}
+
+void AnyTable::keepWhatOthersChanged(const QByteArray& now)
+{
+    if (now == original_)
+        return;
+    char* bytes = bytes_.data();
+    for (auto* field = firstField(); field; field = field->next()) {
+        const int place = field->place();
+        if (place && memcmp(bytes + place, original_.constData() + place, field->width()) == 0)
+            memcpy(bytes + place, now.constData() + place, field->width());
+    }
+}
+
+void AnyTable::writeMemos(const char* before)
+{
+    for (const auto& memo : memos_) {
+        if (!memo.changed)
+            continue;
+        quint32 block = 0;
+        if (before)
+            memcpy(&block, before + memo.field->place(), sizeof block);
+        block = memo.text.isEmpty() ? 0 : file_->writeMemo(block, memo.text);
+        memcpy(bytes_.data() + memo.field->place(), &block, sizeof block);
+    }
+}
+
+/// Brings every tag in step with the row; `before` is the row as it was, null for a new one.
+void AnyTable::setKeys(const char* before)
+{
+    for (const auto& tag : tags_) {
+        const QByteArray now = tag.expression.key(bytes_.constData());
+        if (before) {
+            const QByteArray then = tag.expression.key(before);
+            if (then == now)
+                continue;
+            if (!tag.tree->remove({then, row_}))
+                throw TableError(TableError::indexMismatch, path(), QString::fromLatin1(tag.tree->info().name));
+        }
+        tag.tree->insert({now, row_});
+    }
+}
+
+// --- following another table ----------------------------------------------------------------------------------
+
+void AnyTable::follow(AnyTable& leader, const Tag& order, std::function<Range()> where)
+{
+    followNobody();
+    setOrder(order);
+    leader_ = &leader;
+    where_ = std::move(where);
+    leaderMoves_ = 0;
+    follows_ = true;
+    leader.followers_.push_back(this);
+}
+
+void AnyTable::followNobody()
+{
+    if (!leader_)
+        return;
+    std::erase(leader_->followers_, this);
+    leader_ = nullptr;
+    follows_ = false;
+}
+
+void AnyTable::catchUp() const
+{
+    leader_->rowNumber();  // it may follow somebody itself
+    if (leaderMoves_ == leader_->moves_)
+        return;
+    leaderMoves_ = leader_->moves_;
+    auto* self = const_cast<AnyTable*>(this);
+    if (leader_->row_)
+        self->find(where_());
+    else
+        self->leave();
+}

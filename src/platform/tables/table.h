@@ -1,0 +1,230 @@
+#pragma once
+#include "locks.h"
+#include "order.h"
+#include "row.h"
+#include "tag.h"
+#include <functional>
+#include <memory>
+#include <string_view>
+
+template <class Type> class Rows;
+
+/// A handle on a table, and the row it stands on. Each handle has a row, order, range and filter of its own,
+/// also when several are open on the same file. Schema types derive from Table<Type> below.
+///
+///     Open<KAD120> worker(data);
+///     if (worker.find(firm, "0000017")) { worker.ime = "Ana"; worker.store(); }
+///
+///     for (auto& line : ld230.range(run.ok, run.godina, run.mesec, run.brdok, sifra))
+///         total += line.iznos;
+///
+/// Whoever changes a row says `store` before he moves on; a forgotten one is an error at the next move.
+class AnyTable : public Row {
+public:
+    enum Mode { shared, exclusive };
+    AnyTable() = default;
+    ~AnyTable() override;
+
+    /// `path` in any case of letters, with or without ".DBF". The order is that of the tag named like the table,
+    /// or of the first tag, or that of entry.
+    void open(const QString& path, Mode = shared);
+    void close();
+    bool isOpen() const { return bool(file_); }
+    QString path() const;
+
+    // --- where the handle stands ------------------------------------------------------------------
+    /// On no row: before any search, after one that found nothing, behind the last row. Fields then read as blank.
+    bool isOn() const { return rowNumber() != 0; }
+    tables::RowNumber rowNumber() const;
+    bool isDeleted() const;
+    bool first();
+    bool last();
+    bool next();
+    bool previous();
+    bool go(tables::RowNumber);                 ///< whatever range and filter say; false when it is deleted or gone
+    void leave();                               ///< stands on no row
+    void reread();                              ///< the row as it is in the file now; what was not stored is forgotten
+
+    // --- order, range, filter ---------------------------------------------------------------------
+    void setOrder(const Tag& tag) { setOrder(QByteArray(tag.name())); }
+    void setOrder(const QByteArray& tagName);
+    void setOrderOfEntry();
+    /// A temporary order in memory: `key` of the current row, only rows that meet `condition`. It follows what this
+    /// handle stores, and is made again by setting it again.
+    void setOrder(const std::function<QByteArray()>& key, const std::function<bool()>& condition, bool descending = false);
+    /// Any other order, whose keys the caller knows (order.h). Gives the one before.
+    std::unique_ptr<tables::Order> setOrder(std::unique_ptr<tables::Order>);
+    const tables::Order& order() const { return *order_; }
+
+    /// From now on only rows whose key begins with these values, each a whole code.
+    template <class... Values> void setRange(const Values&... values) { setRange(rangeOf({KeyValue(values)...})); }
+    void setRange(const tables::Range&);
+    void clearRange() { setRange(tables::Range()); }
+    const tables::Range& range() const { return range_; }
+
+    /// From now on only rows that meet the condition, which reads the fields of this table and of those that follow it.
+    void setFilter(std::function<bool()> filter) { filter_ = std::move(filter); }
+    const std::function<bool()>& filter() const { return filter_; }
+
+    // --- seeks pass over deleted rows and obey range and filter -----------------------------------------
+    /// The first row whose key has these values: as many as the tag has parts, or only the first few.
+    template <class... Values> bool find(const Values&... values) { return find(rangeOf({KeyValue(values)...})); }
+    bool find(const tables::Range&);
+    /// The same, or else the next row in the order.
+    template <class... Values> bool findNear(const Values&... values) { return findKeyNear(rangeOf({KeyValue(values)...}).from); }
+    bool findSame(const Row& row);              ///< the first row that has the same key as this one
+    /// By bytes of the key, as somebody typed them, not by whole codes.
+    bool findKey(const QByteArray& beginning) { return find(tables::Range{beginning, beginning}); }
+    bool findKeyNear(const QByteArray& beginning);
+    QByteArray key() const { return entry_.key; }   ///< of the current row in the current order
+    tables::Range rangeOf(std::initializer_list<KeyValue>) const;
+
+    // --- how many, and about where: for lists and scroll bars ---------------------------------------
+    tables::RowNumber rowCount() const;         ///< in the file, deleted ones included
+    int count();                                ///< of all that `next` would show; walks them and comes back
+    double fraction() const;                    ///< about where in order and range the row stands, 0 to 1
+    bool goFraction(double);
+
+    // --- changes ------------------------------------------------------------------------------------
+    /// Waits up to 2 seconds. Then the row is ours until `unlock`, and read afresh. False when refused or deleted.
+    [[nodiscard]] bool lock(int milliseconds = 2000);
+    void unlock();                              ///< all rows of this handle
+    void append();                              ///< adds the row in memory as a new one and stands on it
+    /// Writes the fields that were changed since the row was read; what others changed in it meanwhile stays.
+    /// Locks the row itself when this handle holds no lock, and throws TableError::locked when another does.
+    void store();
+    void erase();                               ///< marks the row deleted: hidden, but in the file until `pack`
+
+    /// This table follows another one: it always stands on its first row whose key has the given values, or on none.
+    ///     sector.follow(worker, sector.kad100, worker.ok, worker.sector);
+    template <class... Values> void follow(AnyTable& leader, const Tag& order, const Values&... values);
+    void followNobody();
+
+    // --- the whole table, which must be open exclusively -----------------------------------------------
+    void pack();                                ///< removes deleted rows for good
+    void removeAll();
+    /// All tags anew, and no others: those of the type, or any others by name, expression and direction.
+    void buildTags() { buildTags(tagInfos()); }
+    void buildTags(std::vector<tables::TagInfo>);
+    /// Gives the table other fields. Values go over by name, as far as the new field can hold them.
+    void remake(const std::vector<tables::FieldInfo>& fields);
+
+protected:
+    template <class> friend class Rows;
+
+    void catchUp() const override;
+    QByteArray loadMemo(quint32 block) const override { return file_ ? file_->readMemo(block) : QByteArray(); }
+
+private:
+    using Step = tables::Entry (tables::Order::*)(const tables::Entry&) const;
+    struct TagInFile {
+        tables::Tree* tree;
+        KeyExpression expression;
+    };
+
+    class WriteLock;
+
+    void readTags();
+    void fillTags();
+    void copyRowsTo(const QString& otherTable);
+    void mustBeAlone() const;
+    void follow(AnyTable& leader, const Tag& order, std::function<tables::Range()> where);
+
+    void mustBeStored() const;
+    /// Stands on the first visible row from the entry that `find` gives.
+    template <class Find> bool stand(Find find, Step step, const tables::Range& range);
+    /// Reads the row of the entry that `find` gives; false when there is none within the range.
+    template <class Find> bool read(Find find, const tables::Range& range);
+    bool isVisible() const { return !isDeleted() && (!filter_ || filter_()); }
+
+    void keepWhatOthersChanged(const QByteArray& now);
+    void writeMemos(const char* before);
+    void setKeys(const char* before);
+    void changed();
+
+    std::shared_ptr<tables::TableFile> file_;
+    std::unique_ptr<tables::Locks> locks_;
+    bool isAlone_ = false;
+    std::vector<TagInFile> tags_;
+    std::unique_ptr<tables::Order> order_;
+    tables::Range range_;
+    std::function<bool()> filter_;
+    tables::Entry entry_;                       ///< where the row stands in the order
+    tables::RowNumber row_ = 0;
+    quint32 moves_ = 1;                         ///< grows when the row changes: followers compare it
+
+    AnyTable* leader_ = nullptr;
+    std::function<tables::Range()> where_;
+    std::vector<AnyTable*> followers_;
+    mutable quint32 leaderMoves_ = 0;
+};
+
+/// The rows of a table one after the other, for `for`. The body may change, store and erase the row; one whose
+/// key it moves ahead is met again.
+template <class Type> class Rows {
+public:
+    Rows(Type& table, tables::Range range)
+        : table_(table)
+        , range_(std::move(range))
+    {
+    }
+
+    struct End {};
+    class Iterator {
+    public:
+        explicit Iterator(Rows& rows) : rows_(rows) { on_ = rows_.first(entry_); }
+        Type& operator*() const { return rows_.table_; }
+        Iterator& operator++() { on_ = rows_.next(entry_); return *this; }
+        bool operator!=(End) const { return on_; }
+
+    private:
+        Rows& rows_;
+        tables::Entry entry_;
+        bool on_;
+    };
+    Iterator begin() { return Iterator(*this); }
+    End end() const { return {}; }
+
+private:
+    bool first(tables::Entry&);
+    bool next(tables::Entry&);
+
+    Type& table_;
+    tables::Range range_;
+};
+
+/// The data folder of an installation.
+struct Folder {
+    QString path;
+};
+
+/// "KAD120" of the type KAD120.
+template <class Type> constexpr std::string_view nameOfType();
+
+/// What a table of the schema adds to a handle: its name, its place, and rows of its own type.
+template <class Type> class Table : public AnyTable {
+public:
+    static constexpr const char* folder = "";   ///< below the data folder
+    static constexpr const char* group = "";    ///< in the index catalogue; empty when it is not listed there
+    static constexpr bool installed = true;     ///< false: made where and when somebody needs it
+
+    static QString pathIn(const Folder& data);
+    using AnyTable::open;
+    void open(const Folder& data, Mode mode = shared) { AnyTable::open(pathIn(data), mode); }
+
+    /// All rows, or those whose key begins with the given values, within this handle's range and filter.
+    Rows<Type> rows() { return {static_cast<Type&>(*this), range()}; }
+    using AnyTable::range;
+    template <class First, class... More> Rows<Type> range(const First& first, const More&... more)
+    {
+        return {static_cast<Type&>(*this), rangeOf({KeyValue(first), KeyValue(more)...}).within(range())};
+    }
+};
+
+/// A table of the schema, open: Open<KAD120> worker(data);
+template <class Type> class Open : public Type {
+public:
+    explicit Open(const Folder& data, AnyTable::Mode mode = AnyTable::shared) { this->open(data, mode); }
+};
+
+#include "table_templates.h"

@@ -1,0 +1,114 @@
+#include "journal.h"
+#include "table.h"
+
+// What is done to a table as a whole: its index, its deleted rows, its fields.
+
+using tables::Change;
+using tables::RowNumber;
+using tables::TagInfo;
+
+/// Takes the tags as the file has them. When another program changed the rows, they are built anew before they are
+/// trusted.
+void AnyTable::readTags()
+{
+    tags_.clear();
+    if (!file_->index())
+        return;
+    for (const auto& tree : file_->index()->tags()) {
+        const TagInfo& info = tree->info();
+        if (!info.condition.isEmpty())  // rows that belong to it or not: we could not keep it right
+            throw TableError(TableError::badExpression, path(), QString::fromLatin1(info.name + " FOR " + info.condition));
+        tags_.push_back({tree.get(), KeyExpression(info.expression, file_->fields())});
+        tree->setPad(tags_.back().expression.pad());
+    }
+    if (file_->isIndexInDoubt())
+        fillTags();
+}
+
+void AnyTable::fillTags()
+{
+    Change change(path());
+    QByteArray row(file_->rowLength(), Qt::Uninitialized);
+    for (auto& tag : tags_) {
+        std::vector<tables::Entry> entries;
+        entries.reserve(file_->rowCount());
+        for (RowNumber number = 1; number <= file_->rowCount(); ++number) {
+            file_->readRow(number, row.data());
+            entries.push_back({tag.expression.key(row.constData()), number});
+        }
+        tag.tree = &file_->index()->build(TagInfo(tag.tree->info()), std::move(entries));
+    }
+    file_->trustIndex();
+    change.commit();
+}
+
+void AnyTable::buildTags(std::vector<TagInfo> tags)
+{
+    mustBeAlone();
+    Change change(path());
+    tables::Index& index = file_->index() ? *file_->index() : file_->makeIndex();
+    while (!index.tags().empty())
+        index.drop(QByteArray(index.tags().front()->info().name));
+    for (TagInfo& tag : tags) {
+        const KeyExpression key(tag.expression, file_->fields());
+        tag.keyLength = key.length();
+        tag.pad = key.pad();
+        index.build(tag, {});
+    }
+    readTags();
+    fillTags();
+    change.commit();
+    setOrderOfEntry();
+}
+
+void AnyTable::removeAll()
+{
+    mustBeAlone();
+    Change change(path());
+    file_->removeAllRows();
+    change.commit();
+    leave();
+}
+
+void AnyTable::pack()
+{
+    remake(file_->fields());
+}
+
+void AnyTable::remake(const std::vector<tables::FieldInfo>& fields)
+{
+    mustBeAlone();
+    std::vector<TagInfo> tags;
+    for (const auto& tag : tags_)
+        tags.push_back(tag.tree->info());
+    const QString table = path(), made = table.chopped(4) + "_NOVO";  // beside it, without ".DBF"
+    tables::TableFile::create(made, fields, tags);
+    copyRowsTo(made);
+    tables::TableFile::replace(table, made);
+    open(table, exclusive);
+}
+
+void AnyTable::copyRowsTo(const QString& other)
+{
+    constexpr RowNumber together = 10'000;  // rows of one change, which lie in memory until it is whole
+    AnyTable copy;
+    copy.open(other);
+    range_ = {};
+    filter_ = {};
+    setOrderOfEntry();
+    for (bool on = first(); on;) {
+        Change change(other);
+        for (RowNumber i = 0; on && i < together; ++i, on = next()) {
+            copy.leave();
+            copy.take(*this);
+            copy.append();
+        }
+        change.commit();
+    }
+}
+
+void AnyTable::mustBeAlone() const
+{
+    if (!isAlone_)
+        throw std::logic_error("the whole table is changed, but not open exclusively: " + path().toStdString());
+}
