@@ -5,6 +5,7 @@
 #include "os_file.h"
 #include "paths.h"
 #include "recovery.h"
+#include <QDir>
 #include <QFileInfo>
 #include <QHash>
 
@@ -16,7 +17,8 @@ constexpr int patience = 2000;  // milliseconds
 
 std::shared_ptr<DataFolder> DataFolder::of(const QString& anyPath)
 {
-    const QString path = QFileInfo(anyPath).absoluteFilePath();  // the current folder may change
+    // The current folder may change. (This is asked for every change, so a whole path is taken as it is.)
+    const QString path = QDir::isAbsolutePath(anyPath) ? anyPath : QFileInfo(anyPath).absoluteFilePath();
     // By the folder's own path, and by every path that was asked for, since the way from there is long.
     static auto& known = *new QHash<QString, std::weak_ptr<DataFolder>>;
     if (auto there = known.value(path).lock())
@@ -175,6 +177,16 @@ void DataFolder::endChange()
     changed_.clear();
     std::exchange(kept_, {}).clear();
     use_.endWriting();
+}
+
+bool DataFolder::waitForWriter(int milliseconds)
+{
+    if (isChanging())
+        return true;
+    if (!use_.beginWriting(milliseconds))
+        return false;
+    use_.endWriting();
+    return true;
 }
 
 // --- beyond a single change ---------------------------------------------------------------------------------

@@ -41,6 +41,8 @@ public:
     void commit();
     void takeBack();
     bool isChanging() const { return depth_ > 0; }
+    /// Until the change of another process is over. False when that takes longer.
+    bool waitForWriter(int milliseconds);
     void join(std::shared_ptr<File>);                                              ///< the file has a part in it
     void keep(std::shared_ptr<void> table) { kept_.push_back(std::move(table)); }  ///< until it ends
 

@@ -131,18 +131,33 @@ int Page::leafEntryBytes() const
 
 int Page::padBytes(int at) const
 {
-    int used = keyLength_;
-    while (used > 0 && key(at)[used - 1] == tag.pad)
-        --used;
-    return keyLength_ - used;
+    const char* const from = key(at);
+    const char* end = from + keyLength_;
+    quint64 pads;
+    memset(&pads, tag.pad, sizeof pads);
+    while (end - from >= qsizetype(sizeof pads) && memcmp(end - sizeof pads, &pads, sizeof pads) == 0)
+        end -= sizeof pads;
+    while (end > from && end[-1] == tag.pad)
+        --end;
+    return int(from + keyLength_ - end);
 }
 
-int Page::sharedBytes(int at, int before) const
+/// How many of the first `used` bytes of a key it has in common with the one before it.
+int Page::sharedBytes(int at, int before, int used) const
 {
     if (before < 0)
         return 0;
-    const char* end = key(at) + keyLength_ - padBytes(at);
-    return int(std::mismatch(key(at), end, key(before)).first - key(at));
+    const char *const a = key(at), *const b = key(before);
+    int shared = 0;
+    for (quint64 x, y; shared + int(sizeof x) <= used; shared += int(sizeof x)) {
+        memcpy(&x, a + shared, sizeof x);
+        memcpy(&y, b + shared, sizeof y);
+        if (x != y)
+            return shared + std::countr_zero(qToLittleEndian(x ^ y)) / 8;
+    }
+    while (shared < used && a[shared] == b[shared])
+        ++shared;
+    return shared;
 }
 
 /// What the key at `at` takes in the file when the one at `before` precedes it.
@@ -150,7 +165,8 @@ int Page::textBytes(int at, int before) const
 {
     if (!isLeaf || at >= count())
         return 0;
-    return keyLength_ - padBytes(at) - sharedBytes(at, before);
+    const int used = keyLength_ - padBytes(at);
+    return used - sharedBytes(at, before, used);
 }
 
 /// Once for a page: then it is kept up with each entry.
@@ -203,7 +219,7 @@ void Page::encodeLeaf(uchar* to) const
     uchar* text = to + size;
     for (int at = 0; at < count(); ++at, entry += entryBytes) {
         const int pad = padBytes(at);
-        const int shared = sharedBytes(at, at - 1);
+        const int shared = sharedBytes(at, at - 1, keyLength_ - pad);
         const quint64 number = row(at) | quint64(shared) << rowBits | quint64(pad) << (rowBits + bits);
         for (int byte = 0; byte < entryBytes; ++byte)
             entry[byte] = uchar(number >> 8 * byte);

@@ -87,7 +87,7 @@ public:
 private:
     int leafEntryBytes() const;
     int padBytes(int at) const;
-    int sharedBytes(int at, int before) const;
+    int sharedBytes(int at, int before, int used) const;
     int textBytes(int at, int before) const;
     void countText();
     void encodeLeaf(uchar* to) const;

@@ -2,6 +2,7 @@
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
+#include <algorithm>
 #include <cstring>
 #include <QtEndian>
 
@@ -215,6 +216,13 @@ QByteArray KeyExpression::key(const char* row) const
         to += part.width;
     }
     return key;
+}
+
+bool KeyExpression::isSame(const char* row, const char* other) const
+{
+    return std::all_of(parts_.begin(), parts_.end(), [&](const Part& part) {
+        return memcmp(row + part.field.place, other + part.field.place, part.field.width) == 0;
+    });
 }
 
 std::optional<QByteArray> KeyExpression::beginning(std::initializer_list<KeyValue> values) const

@@ -37,6 +37,8 @@ public:
     int length() const { return length_; }
     char pad() const { return isBinary() ? '\0' : ' '; }
     QByteArray key(const char* row) const;
+    /// Whether two rows surely have the same key, since all fields in it are the same.
+    bool isSame(const char* row, const char* other) const;
 
     /// The beginning of a key: each value in the full width of its part, so that a code matches only the same
     /// whole code. Nothing when a value is longer than its part, for then no key can match.

@@ -34,7 +34,13 @@ bool Locks::lockRow(RowNumber row, int milliseconds)
         throw TableError(TableError::readOnly, file_->path(), QStringLiteral("the table may only be read"));
     if (!waitUntil(QDeadlineTimer(milliseconds), [&] { return file_->lock(tablePlace + row, OsFile::exclusive); }))
         return false;
-    folder_->use().expire();  // who reads the row now sees what its last holder wrote
+    // The last holder may have let go of the row inside a change that is still open: who reads it now must see what
+    // that change makes of it, and go on from there.
+    if (!folder_->waitForWriter(milliseconds)) {
+        file_->unlock(tablePlace + row);
+        return false;
+    }
+    folder_->use().expire();
     rows_.insert(row);
     return true;
 }

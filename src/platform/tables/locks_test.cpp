@@ -102,3 +102,26 @@ TEST_F(LocksTest, ShowTheRowAsItsLastHolderLeftIt)
     }
     OsFile::everyDiskIsRemote = false;
 }
+
+TEST_F(LocksTest, KeepARowUntilTheOpenChangeIsOver)
+{
+    TestProcess other([this](TestProcess& parent) {
+        Locks locks(table, Locks::shared);
+        Change change(table);
+        parent.tell(locks.lockRow(1));
+        locks.unlockRow(1);
+        parent.tell(1);
+        parent.hear();
+        change.commit();
+        parent.tell(2);
+        parent.hear();
+    });
+    ASSERT_EQ(other.hear(), true);
+    ASSERT_EQ(other.hear(), 1);
+    Locks locks(table, Locks::shared);
+    EXPECT_FALSE(locks.lockRow(1, 50)) << "who counts on from the old value would count twice";
+    other.tell(1);
+    ASSERT_EQ(other.hear(), 2);
+    EXPECT_TRUE(locks.lockRow(1, 50));
+    other.tell(1);
+}

@@ -353,6 +353,8 @@ void AnyTable::writeMemos(const char* before)
 void AnyTable::setKeys(const char* before)
 {
     for (const auto& tag : tags_) {
+        if (before && tag.expression.isSame(before, bytes_.constData()))
+            continue;
         const QByteArray now = tag.expression.key(bytes_.constData());
         if (before) {
             const QByteArray then = tag.expression.key(before);

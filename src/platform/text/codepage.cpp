@@ -80,11 +80,12 @@ char byte437(QChar c)
 template <class Convert>
 QByteArray convert(QStringView text, Convert byteOf)
 {
-    QByteArray bytes;
-    bytes.reserve(text.size());
+    QByteArray bytes(text.size(), Qt::Uninitialized);
+    char* to = bytes.data();
     for (const QChar c : text)
         if (!c.isLowSurrogate())
-            bytes += static_cast<char>(byteOf(c));
+            *to++ = static_cast<char>(byteOf(c));
+    bytes.truncate(to - bytes.constData());
     return bytes;
 }
 

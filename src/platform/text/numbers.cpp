@@ -140,16 +140,17 @@ double parseNumber(QByteArrayView text)
     const char* const number = c;
 
     quint64 digits = 0;
-    int decimals = 0;
-    bool point = false;
-    for (; c < end && ((*c >= '0' && *c <= '9') || (*c == '.' && !point)); ++c) {
-        if (*c == '.') {
-            point = true;
-            continue;
-        }
-        digits = digits * 10 + (*c - '0');
-        decimals += point;
+    const auto readDigits = [&] {
+        for (unsigned digit; c < end && (digit = unsigned(*c - '0')) < 10; ++c)
+            digits = digits * 10 + digit;
+    };
+    readDigits();
+    const char* const point = c;
+    if (c < end && *c == '.') {
+        ++c;
+        readDigits();
     }
+    const auto decimals = c == point ? 0 : c - point - 1;
     // A quotient of two exact doubles is the double nearest to the decimal number.
     const bool exact = c - number <= 16 && (c == end || (*c != 'e' && *c != 'E'));
     double value = static_cast<double>(digits) / powers[exact ? decimals : 0];
