@@ -4,6 +4,7 @@
 //
 // The firm "01" gets that many workers with accounts, some loans, and a calculated run of the last month with its tax
 // return, all by the operations that the program itself uses. The same number gives the same people.
+#include "frame/application.h"
 #include "frame/users.h"
 #include "installation/installation.h"
 #include "maticni/firme.h"
@@ -198,6 +199,7 @@ int main(int argc, char** argv)
     try {
         const QDate today = QDate::currentDate();
         makeInstallation(data, SOURCE_FOLDER "/install");
+        prepareApplication(data, SOURCE_FOLDER "/install");
         const QString password = QString::number(QRandomGenerator::system()->generate64() >> 8, 36).toUpper();
         addAdministrator(data, "ADMIN", password);
         addFirm(data, today);

@@ -73,8 +73,9 @@ TestUser& TestUser::chooses(const QString& path)
 /// Each step is due as soon as the program waits for input again, be it in a form that the last step has opened.
 void TestUser::waitForTurn()
 {
-    // A form that was just closed still finishes one round of events. His turn is in the round after that.
-    QTimer::singleShot(0, &turn_, [this] { QTimer::singleShot(0, &turn_, [this] { next(); }); });
+    // A window or menu that was just closed still finishes its round of events. A timer that runs is due in a later
+    // one, while one of no time would still belong to the same round.
+    QTimer::singleShot(1, &turn_, [this] { next(); });
 }
 
 void TestUser::next()

@@ -17,3 +17,16 @@ int MOD1(QStringView digits)
     const int check = 11 - sum % 11;
     return check < 10 ? check : 0;
 }
+
+bool ProveriPIB(QStringView number)
+{
+    number = number.trimmed();
+    if (number.size() != 9)
+        return false;
+    int product = 10;
+    for (const QChar digit : number.first(8)) {
+        const int sum = (qMax(0, digit.digitValue()) + product) % 10;
+        product = (sum ? sum : 10) * 2 % 11;
+    }
+    return number[8] == QChar(u'0' + (11 - product) % 10);
+}

@@ -7,3 +7,6 @@ int KB97(QStringView digits);
 
 /// The modulus-11 check digit, 0 to 9: weights 2, 3, 4 ... from the right; 10 and 11 become 0.
 int MOD1(QStringView digits);
+
+/// Whether this is a tax number: nine digits, the last of which is the check digit of the others by ISO 7064 MOD 11,10.
+bool ProveriPIB(QStringView number);

@@ -81,4 +81,12 @@ TEST(Words, CheckDigits)
 
     EXPECT_EQ(KB97(u"160000000000000100"), 98 - 160000000000000100 % 97);
     EXPECT_EQ(KB97(u"97"), 98);
+
+    struct {
+        QStringView number;
+        bool isGood;
+    } const taxNumbers[] = {{u"100000090", true}, {u" 100041150 ", true}, {u"100000091", false}, {u"10000009", false},
+                            {u"1000000900", false}, {u"10000009A", false}, {u"", false}};
+    for (const auto& c : taxNumbers)
+        EXPECT_EQ(ProveriPIB(c.number), c.isGood) << c.number.toString().toStdString();
 }

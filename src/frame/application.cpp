@@ -1,0 +1,56 @@
+#include "application.h"
+#include "installation/installation.h"
+#include "libs/kod_dekod.h"
+#include "platform/text/tsv.h"
+#include "schema/system.h"
+#include "user_menus.h"
+#include <QDir>
+
+static const QString id = "ZEVIL";
+
+/// The rows of a text file, which are those of this application.
+template <class Type>
+static void fill(const Folder& data, const QString& rows)
+{
+    Open<Type> table(data);
+    if (table.first())
+        return;
+    loadRows(table, Tsv(rows));
+    table.setOrderOfEntry();
+    for (auto& row : table.rows()) {
+        row.id_app = scrambledId(id);
+        row.store();
+    }
+}
+
+/// The menu with which an installation starts has the same bar as the standard one, and a tree.
+static void prepareMenus(const Folder& data, const QString& material)
+{
+    const QString folder = menuFolder(data), name = "Zarade";
+    const QDir source(material);
+    for (const QString& file : source.entryList(QDir::Files))
+        QFile::copy(source.filePath(file), folder + file);
+    QFile::copy(standardMenu(data) + ".meni", folder + id + "_" + name + ".meni");
+
+    Open<APP_MENI> menus(data);
+    if (menus.first())
+        return;
+    menus.id_apl = scrambledId(id);
+    menus.id_menu = "00001";
+    menus.naziv = name;
+    menus.append();
+}
+
+void prepareApplication(const Folder& data, const QString& material)
+{
+    Open<SYS100> applications(data);
+    if (!applications.find(scrambledId(id))) {
+        applications.id_apl = scrambledId(id);
+        scramble("PROGRAM ZA OBRACUN ZARADA", applications.naziv);
+        applications.append();
+    }
+    fill<SYS300>(data, material + "/prava/SYS300.tsv");
+    fill<SYS310>(data, material + "/prava/SYS310.tsv");
+    fill<SYS320>(data, material + "/prava/SYS320.tsv");
+    prepareMenus(data, material + "/meni");
+}

@@ -1,0 +1,96 @@
+#include "firm.h"
+#include "libs/pristup.h"
+#include "libs/values.h"
+#include "platform/tables/paths.h"
+#include "schema/einvoice.h"
+
+static void take(Values& values, const F130& firm)
+{
+    values.zok = firm.ok;
+    values.zok_prethod = firm.ok_prethod;
+    values.zimeok = firm.naziv1;
+    values.zimeok1 = firm.naziv2;
+    values.zadresaok = firm.ulica;
+    values.zmestook = firm.mesto;
+    values.zzirook = firm.ziroracun;
+    values.zziroracun2 = firm.ziroracun2;
+    values.zziroracun3 = firm.ziroracun3;
+    values.zziroracun4 = firm.ziroracun4;
+    values.zziroracun5 = firm.ziroracun5;
+    values.zziroracun6 = firm.ziroracun6;
+    values.zsdkok = firm.sdk;
+    values.ztelefonok = firm.telefon;
+    values.zcentralaok = firm.centrala;
+    values.zfaxok = firm.fax;
+    values.zweb = firm.web;
+    values.zemail = firm.email;
+    values.zposlgodina = firm.poslgodina;
+    values.zmatbroj = firm.matbroj;
+    values.zregistar = firm.registar;
+    values.zsifradel = firm.sifradel;
+    values.zpib = firm.pib;
+    values.zpepdv = firm.pepdv;
+    values.zdatpdv = firm.datpdv;
+    values.zzatvoreno = firm.zatvoreno;
+    values.zprosto = firm.prosto;
+    values.zooblik = firm.oo;
+    values.zvispl = QString(firm.oo).mid(1, 1);
+    values.lrfzo = firm.lrfzo;
+    values.izgledlistica = firm.izgledlist == 0 ? 1 : double(firm.izgledlist);
+}
+
+/// Options of older firms may hold numbers that no longer make sense.
+static void mend(INTSYS& options)
+{
+    if (options.redpostr == 0)
+        options.redpostr = 44;
+    if (options.fp_duznaz == 0)
+        options.fp_duznaz = 32;
+    if (options.ndeccenamp > 2)
+        options.ndeccenamp = 2;
+}
+
+bool enterFirm(Values& values, const QString& code)
+{
+    Open<F130> firm(values.data);
+    if (!firm.find(code))
+        return false;
+    prepareTariffs(values.data, code, !firm.pepdv.isEmpty());
+    take(values, firm);
+    mend(values.intsys);
+    if (objPristup) {
+        objPristup->euserid_assign(values.cuser);
+        objPristup->eok_assign(values.zok);
+    }
+    return true;
+}
+
+void prepareTariffs(const Folder& data, const QString& firm, bool paysVat)
+{
+    if (tables::findFile(FAK170::pathIn(data) + ".DBF").isEmpty())
+        return;
+    const char* const kind = paysVat ? "3" : "4";
+    bool hasZeroRate = false;
+    double last = 0;
+    Open<FAK170> tariffs(data);
+    for (auto& tariff : tariffs.range(firm)) {
+        last = tariff.tarifa;
+        hasZeroRate |= tariff.porez == 0 && tariff.tip == kind;
+        const bool isOld = (tariff.porez == 8 && tariff.tip == "2") || (tariff.porez == 18 && tariff.tip == "1");
+        if (isOld && tariff.aktivna) {
+            tariff.aktivna = false;
+            tariff.store();
+        }
+    }
+    if (hasZeroRate)
+        return;
+    tariffs.blank();
+    tariffs.ok = firm;
+    tariffs.tarifa = last + 1;
+    tariffs.tip = kind;
+    tariffs.opis = paysVat ? "Oslobodjeno PDV-a" : "Nije obveznik PDV-a";
+    tariffs.aktivna = true;
+    tariffs.datumod = QDate(2020, 1, 1);
+    tariffs.datumdo = QDate(3000, 12, 31);
+    tariffs.append();
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include "frame/menu.h"
+
+/// Whether there is something behind a command. What has nothing is shown, and cannot be chosen.
+bool isAvailable(const Command&);
+/// Opens the form, or runs the procedure.
+void run(const Command&);

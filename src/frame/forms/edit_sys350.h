@@ -1,0 +1,8 @@
+#pragma once
+#include <QString>
+
+struct SYS110;
+
+/// Lets an administrator set what the user may do in an application, which is given as the user tables hold it, and in
+/// the current firm.
+void urediPrava(const SYS110& user, const QString& application);

@@ -1,0 +1,104 @@
+#include "frame/application.h"
+#include "frame/login.h"
+#include "frame/users.h"
+#include "libs/dialog.h"
+#include "libs/form_name.h"
+#include "libs/pristup.h"
+#include "libs/values.h"
+#include "main_window.h"
+#include "schema/einvoice.h"
+#include "schema/maticni.h"
+#include "testing/empty_tables.h"
+#include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QMenuBar>
+#include <QTest>
+#include <QTreeWidget>
+
+namespace
+{
+
+class MainScreen : public testing::Test
+{
+protected:
+    MainScreen()
+    {
+        values().data = data;
+        values().zok = values().zimeok = "";
+        prepareApplication(data, SOURCE_FOLDER "/install");
+        addAdministrator(data, "SEF", "TAJNA");
+        Open<SYS110> users(data);
+        users.first();
+        enter(values(), users);
+        for (const char* code : {"01", "02"}) {
+            Open<F130> firm(data);
+            firm.ok = code;
+            firm.nadimak = QString("Firma ") + code;
+            firm.naziv1 = firm.nadimak;
+            firm.append();
+        }
+    }
+    ~MainScreen() override { objPristup.reset(); }
+
+    static QAction* entry(const MainWindow& window, const QString& caption)
+    {
+        for (auto* action : window.menuBar()->findChildren<QAction*>())
+            if (action->text() == caption)
+                return action;
+        return nullptr;
+    }
+
+    EmptyTables<SYS100, SYS110, SYS130, SYS300, SYS310, SYS320, SYS350, APP_MENI, PODESAVANJA, F130, FAK170> data;
+    TestUser user;
+};
+
+} // namespace
+
+TEST_F(MainScreen, OffersOnlyWhatCanBeOpened)
+{
+    MainWindow window;
+    user.types("<Esc>");
+    openForm("uzmi_ok", "ZEVIL >>> ");
+    EXPECT_FALSE(entry(window, "&Obustave")->isEnabled()) << "no firm is chosen";
+    EXPECT_TRUE(entry(window, "Korisnici programa")->isEnabled());
+    EXPECT_FALSE(entry(window, "Kadrovi")->isEnabled()) << "no such form in this program";
+
+    user.types("<Down><Return>");
+    openForm("uzmi_ok", "ZEVIL >>> ");
+    EXPECT_EQ(window.windowTitle(), "ZEVIL >>> 02 Firma 02");
+    EXPECT_TRUE(entry(window, "&Obustave")->isEnabled());
+
+    auto* tree = window.findChild<QTreeWidget*>();
+    tree->setCurrentItem(tree->findItems("Korisnici programa", Qt::MatchRecursive).value(0));
+    user.does([] { EXPECT_EQ(QApplication::activeModalWidget()->objectName(), "sys110"); }).types("<Esc>");
+    QTest::keyClick(tree, Qt::Key_Return);
+}
+
+TEST_F(MainScreen, StaysWithTheFirmWhenTheChosenOneIsDeletedMeanwhile)
+{
+    user.types("<Return>");
+    openForm("uzmi_ok");
+    user.types("<Down>").does([this] {
+        Open<F130> elsewhere(data);
+        ASSERT_TRUE(elsewhere.find("02"));
+        elsewhere.erase();
+    });
+    user.types("<Return>");
+    openForm("uzmi_ok");
+    EXPECT_EQ(values().zok, "01");
+    EXPECT_EQ(user.read, QStringList{"Firma 02 vise ne postoji."});
+}
+
+TEST(Calculators, HandTheirResultToTheBoxThatAskedForIt)
+{
+    struct : Row {
+        Number iznos{this, "IZNOS", 10, 2};
+    } row;
+    Dialog form;
+    form.box("Iznos", row.iznos);
+    form.key(Qt::ALT | Qt::Key_F2, [] { openForm("digi"); });
+    TestUser user;
+    user.types("<Alt+F2>").types("2.5*3<Return><F2>").types("<PgDown>");
+    EXPECT_TRUE(form.exec());
+    EXPECT_EQ(row.iznos, 7.5);
+}

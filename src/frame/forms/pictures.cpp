@@ -1,0 +1,103 @@
+#include "pictures.h"
+#include "commands.h"
+#include "edit_sys350.h"
+#include "frame/firm.h"
+#include "frame/login.h"
+#include "frame/tree.h"
+#include "frame/user_menus.h"
+#include "frame/users.h"
+#include "libs/door.h"
+#include "libs/form_name.h"
+#include "libs/values.h"
+#include "main_window.h"
+#include <QApplication>
+#include <QDir>
+#include <QTimer>
+
+namespace
+{
+
+/// Draws every form that opens, looks whether ENTER opens another one from it, and closes it. Boxes get the answer that
+/// ENTER would give.
+class Painter : public Door
+{
+public:
+    explicit Painter(const QString& folder)
+        : folder_(folder)
+        , before_(Door::replace(this))
+    {
+        QDir().mkpath(folder);
+        wait();
+    }
+    ~Painter() override { Door::replace(before_); }
+
+    void draw(QWidget& window, const QString& name)
+    {
+        if (window.isMaximized()) {
+            window.showNormal();
+            window.resize(QSize(1366, 768) * (window.font().pointSizeF() / 10)); // finer screens have larger letters
+            QCoreApplication::processEvents();
+        }
+        window.grab().save(folder_.filePath(name + ".png"));
+    }
+
+    int answer(const Message& message) override { return message.preset; }
+    QString choose(FileKind, const QString&, const QString&, const QString&) override { return {}; }
+    void wait(const QString*) override {}
+
+private:
+    void wait()
+    {
+        QTimer::singleShot(0, &turn_, [this] { look(); });
+    }
+
+    void look()
+    {
+        wait();
+        auto* form = qobject_cast<QDialog*>(QApplication::activeModalWidget());
+        if (!form)
+            return;
+        const QString name = form->objectName().isEmpty() ? form->windowTitle() : form->objectName();
+        if (std::exchange(last_, form) == form || seen_.contains(name))
+            return form->reject();
+        const bool isList = form->isMaximized();
+        seen_ += name;
+        draw(*form, name);
+        QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+        if (isList)
+            QCoreApplication::sendEvent(form, &enter);
+    }
+
+    QDir folder_;
+    Door* before_;
+    QDialog* last_ = nullptr;
+    QStringList seen_;
+    QObject turn_; ///< ends with it, and so do its turns
+};
+
+} // namespace
+
+void drawForms(const QString& folder)
+{
+    Values& v = values();
+    Painter painter(folder);
+    MainWindow window;
+    window.showMaximized();
+    openForm("prijava");
+
+    Open<SYS110> user(v.data);
+    user.setFilter([&] { return Korisnik(user).isAdministrator(); });
+    if (user.first())
+        enter(v, user);
+    if (Open<F130> firm(v.data); firm.first())
+        enterFirm(v, firm.ok);
+    openForm("uzmi_ok", "ZEVIL >>> ");
+    painter.draw(window, "menizevil");
+
+    openForm("sys110");
+    urediPrava(user, v.zaplikacija);
+    for (const auto& menu : menusFor(v.data, v.zaplikacija, v.zuserid))
+        for (const auto& node : readTree(menu.path + ".drvo", v))
+            if (const Command command(node.command); node.kind != "1" && !node.isOff && isAvailable(command))
+                run(command);
+}

@@ -1,0 +1,32 @@
+// How users reach those who made the program.
+#include "frame/errors.h"
+#include "libs/door.h"
+#include "libs/form_name.h"
+#include "platform/os/files.h"
+#include "platform/os/programs.h"
+
+namespace
+{
+
+bool writeMail(const Argument& address)
+{
+    if (!files::appendLine(errorLog(), " ... Poruka za tolivran") || !askYes("Salji poruku TOLIVRAN-u?"))
+        return false;
+    hlink(mailLink(address.as<const QString>(), "Korisnik programa", " "));
+    return true;
+}
+
+bool call(const Argument& account)
+{
+    for (const char* folder : {"c:\\Program Files (x86)", "c:\\Program Files"})
+        if (startProgram(files::find(QString(folder) + "\\Skype\\Phone\\skype.exe"),
+                         {"/callto:" + account.as<const QString>()}))
+            return true;
+    inform("Nisam pronasao SKYPE na vasem racunaru!\nInstalirajte SKYPE ili pozovite TOLIVRAN");
+    return false;
+}
+
+const Procedure poruka("poruka", writeMail);
+const Procedure poziv("poziv", call);
+
+} // namespace

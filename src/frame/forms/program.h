@@ -1,0 +1,18 @@
+#pragma once
+#include <QApplication>
+
+struct UnexpectedError;
+
+/// The running program, from its start to the choice of Exit.
+class Program : public QApplication
+{
+public:
+    Program(int& argc, char** argv);
+    int run();
+
+    /// An error that nobody took care of ends here, and ends the program.
+    bool notify(QObject*, QEvent*) override;
+};
+
+/// Tells the user, writes the log, and offers a mail to the support or else another start.
+void report(const UnexpectedError&);

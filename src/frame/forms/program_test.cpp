@@ -1,0 +1,35 @@
+#include "frame/errors.h"
+#include "libs/values.h"
+#include "platform/os/programs.h"
+#include "program.h"
+#include "testing/empty_tables.h"
+#include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QUrl>
+
+TEST(UnexpectedErrors, AreShownLoggedAndOfferedAsMail)
+{
+    const EmptyTables<PODESAVANJA> data;
+    values().data = data;
+    Open<PODESAVANJA> settings(data);
+    settings.kljuc = "PODRSKA_MAIL";
+    settings.vrednost = "podrska@primer.rs";
+    settings.append();
+    QFile::remove(errorLog());
+    QUrl opened;
+    const auto before = std::exchange(openOnDesktop, [&](const QUrl& url) { opened = url; });
+
+    TestUser user;
+    user.says(0).says(0);
+    report({1104, "Disk je pun", "QPushButton", 0, "banke", ""});
+
+    openOnDesktop = before;
+    QFile log(errorLog());
+    ASSERT_TRUE(log.open(QFile::ReadOnly));
+    EXPECT_TRUE(log.readAll().contains("| 1104 | Disk je pun | banke.QPushButton |"));
+    EXPECT_EQ(user.read, (QStringList{"Greska u programu: QPushButton.\nLinija:    0.\nGreska:1104-Disk je pun\n"
+                                      "Forma: banke-Disk je pun\n",
+                                      "Salji poruku TOLIVRAN-u?"}));
+    EXPECT_EQ(opened.path(), "podrska@primer.rs");
+    log.remove();
+}

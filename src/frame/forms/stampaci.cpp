@@ -1,0 +1,58 @@
+// Which printers the computer uses: for everything, and for reports that become PDF files.
+#include "libs/dialog.h"
+#include "libs/door.h"
+#include "libs/form_name.h"
+#include "libs/report/drukaj.h"
+#include "libs/report/printing.h"
+
+namespace
+{
+
+struct Izbor : Row {
+    Text stampac{this, "STAMPAC", 100};
+};
+
+class IzborStampaca : public Dialog
+{
+public:
+    explicit IzborStampaca(const QString& current)
+        : Dialog("Izbor stampaca")
+    {
+        std::vector<Option> printers;
+        for (const QString& name : Printers::ofComputer().names())
+            printers.push_back({name, name});
+        chosen_.stampac = current;
+        choice("Stampac", chosen_.stampac, printers);
+    }
+
+    /// No text when the user has chosen none.
+    static QString ask(const QString& current)
+    {
+        IzborStampaca form(current);
+        return form.exec() ? form.chosen_.stampac : QString();
+    }
+
+private:
+    Izbor chosen_;
+};
+
+bool win_def_prn(const Argument&)
+{
+    auto& printers = Printers::ofComputer();
+    const QString current = printers.defaultName(), chosen = IzborStampaca::ask(current);
+    if (chosen.isEmpty() || chosen.compare(current, Qt::CaseInsensitive) == 0)
+        return false;
+    return must(printers.makeDefault(chosen), "Greska: " + chosen);
+}
+
+/// Who chooses none has no such printer from then on.
+bool win_def_pdf_prn(const Argument&)
+{
+    zapamti_pdf_stampac(IzborStampaca::ask(pdf_stampac()));
+    return true;
+}
+
+const Procedure forAll("win_def_prn", win_def_prn);
+const Procedure forPdf("win_def_pdf_prn", win_def_pdf_prn);
+
+} // namespace

@@ -1,0 +1,60 @@
+// Texts of the installation on the screen: laws, notes, what the program says of itself.
+#include "frame/text_file.h"
+#include "libs/dialog.h"
+#include "libs/door.h"
+#include "libs/form_name.h"
+#include "platform/os/files.h"
+#include "platform/os/programs.h"
+#include "platform/tables/row.h"
+
+namespace
+{
+
+struct Tekst : Row {
+    Memo tekst{this, "TEKST"};
+};
+
+class Informacija : public Dialog
+{
+public:
+    explicit Informacija(const QString& file)
+        : Dialog("Informacija")
+    {
+        text_.tekst = textOfFile(file.startsWith('\\') ? file.sliced(1) : file);
+        note("", text_.tekst, 25);
+        onlyOk();
+    }
+
+private:
+    Tekst text_;
+};
+
+/// A window beside the program: the user reads a law while he works.
+bool prikazteksta(const Argument& argument)
+{
+    const QString path = files::find(argument.as<const QString>());
+    if (QFile file(path); !file.open(QFile::ReadOnly) && !file.open(QFile::WriteOnly))
+        notice("Ne mogu da otvorim ili kreiram datoteku");
+    auto* viewer = new QPlainTextEdit(textOfFile(path));
+    viewer->setAttribute(Qt::WA_DeleteOnClose);
+    viewer->setWindowTitle(QFileInfo(path).completeBaseName());
+    viewer->setReadOnly(true);
+    viewer->resize(viewer->fontMetrics().averageCharWidth() * 100, viewer->fontMetrics().height() * 35);
+    viewer->show();
+    return true;
+}
+
+const FormName<Informacija, QString> informacija("informacija");
+const Procedure oprogramu("oprogramu",
+                          [](const Argument&) { return openForm("informacija", "DATA\\SYS\\OPROGRAMU.TXT"); });
+const Procedure tekst("prikazteksta", prikazteksta);
+const Procedure verzija("verzija", [](const Argument&) {
+    inform("ZEVIL3\nPROGRAM ZA OBRACUN ZARADA\nVerzija: " + programVersion(), "O programu");
+    return true;
+});
+const Procedure dokument("hlink", [](const Argument& argument) {
+    hlink(argument.as<const QString>());
+    return true;
+});
+
+} // namespace

@@ -1,0 +1,20 @@
+// Hands over to the updater, which can replace the program only when it has ended.
+#include "frame/updater.h"
+#include "libs/door.h"
+#include "libs/form_name.h"
+#include "libs/settings.h"
+#include "platform/os/programs.h"
+#include <QCoreApplication>
+
+static bool update(const Argument& choices)
+{
+    const QStringList arguments =
+        updaterArguments(QCoreApplication::applicationFilePath(), choices.as<const QString>());
+    for (const char* updater : {"./update.exe", "./update"})
+        if (startProgram(updater, arguments))
+            std::_Exit(0);
+    say("Trenutno niste u mogucnosti da azurirate program.\nPozovite " + setting("PODRSKA_TELEFON"));
+    return false;
+}
+
+static const Procedure name("update", update);

@@ -1,0 +1,7 @@
+#pragma once
+#include <QStringList>
+
+/// What the updater is started with: the program file, the name of its packages, whether it goes on after it has
+/// replaced itself, and then `choices`: no package from a local file, the source offered first (1 internet, 2 a
+/// file), whether it starts the program again.
+QStringList updaterArguments(const QString& programFile, const QString& choices);

@@ -1,0 +1,328 @@
+#include "controls.h"
+#include "form.h"
+#include "look.h"
+#include "platform/tables/table.h"
+#include "platform/text/dates.h"
+#include "platform/text/pictures.h"
+#include "shown.h"
+#include <QRegularExpressionValidator>
+#include <QToolTip>
+
+// --- Control --------------------------------------------------------------------------------------------
+
+Form* Control::form() const
+{
+    return dynamic_cast<Form*>(widget_->window());
+}
+
+bool Control::leave()
+{
+    return accepts();
+}
+
+void Control::refresh()
+{
+    const bool shown = !shownIf_ || shownIf_();
+    widget_->setVisible(shown);
+    if (label)
+        label->setVisible(shown);
+    widget_->setEnabled(isOpen && (!openIf_ || openIf_()));
+    load();
+}
+
+void Control::changed()
+{
+    if (then_)
+        then_();
+    if (auto* form = this->form())
+        form->userrefresh();
+}
+
+// --- Box ------------------------------------------------------------------------------------------------
+
+Box::Box(Field& field)
+    : Described(this, &field)
+{
+    if (isDate()) {
+        length(10);
+        setPlaceholderText("dd.mm.gggg");
+    } else if (const QString picture = pictureFor(field); !picture.isEmpty()) {
+        this->picture(picture);
+    } else {
+        length(field.type() == 'C' ? field.width() : lengthShown(field));
+    }
+}
+
+Box& Box::length(int characters)
+{
+    setMaxLength(characters);
+    setFixedWidth(look::widthOf(characters, this));
+    return *this;
+}
+
+Box& Box::picture(const QString& picture)
+{
+    picture_ = picture;
+    setAlignment(Qt::AlignRight);
+    length(int(picture.size()));
+    allowWhatFits();
+    return *this;
+}
+
+void Box::allowWhatFits()
+{
+    const int decimals = decimalsOf(picture_);
+    const auto whole = picture_.section('.', 0, 0).count('9');
+    QString form = QString("-?\\d{0,%1}").arg(whole);
+    if (decimals)
+        form += QString("(\\.\\d{0,%1})?").arg(decimals);
+    setValidator(new QRegularExpressionValidator(QRegularExpression(form), this));
+}
+
+Box& Box::digits()
+{
+    setValidator(new QRegularExpressionValidator(QRegularExpression("\\d*"), this));
+    return *this;
+}
+
+Box& Box::capitals()
+{
+    capitals_ = true;
+    return *this;
+}
+
+Box& Box::stars()
+{
+    setEchoMode(Password);
+    return *this;
+}
+
+void Box::load()
+{
+    // What is being typed is the user's, until he leaves the box.
+    if (hasFocus() && isModified())
+        return;
+    const QVariant value = field()->value();
+    QString text = shown(value, picture_);
+    if (isNumber() && hasFocus())
+        text.remove(',');
+    if (text == this->text())
+        return;
+    setText(text);
+    if (hasFocus())
+        selectAll();
+    else
+        setCursorPosition(0);
+}
+
+QVariant Box::typed() const
+{
+    if (isNumber())
+        return numberFromPicture(text());
+    if (isDate())
+        return parseDate(text());
+    return text();
+}
+
+bool Box::leave()
+{
+    const QVariant value = typed();
+    if (isDate() && !text().isEmpty() && !value.toDate().isValid()) {
+        QToolTip::showText(mapToGlobal(rect().bottomLeft()), "Neispravan datum", this);
+        selectAll();
+        return false;
+    }
+    const QVariant before = field()->value();
+    if (isModified())
+        field()->set(value);
+    setModified(false);
+    if (!Control::leave()) {
+        load();
+        selectAll();
+        return false;
+    }
+    if (field()->value() != before)
+        changed();
+    return true;
+}
+
+bool Box::isFull() const
+{
+    if (isNumber())
+        return text().section('.', 0, 0).size() >= picture_.section('.', 0, 0).count('9') &&
+               text().section('.', 1).size() >= decimalsOf(picture_);
+    return text().size() >= maxLength();
+}
+
+void Box::keyPressEvent(QKeyEvent* event)
+{
+    const QString before = text();
+    QString sign = event->text();
+    if (sign.size() == 1 && sign[0].isPrint()) {
+        // The comma of the numeric pad begins the decimals too.
+        if (isNumber() && sign == ",")
+            sign = ".";
+        if (isDate() && (sign == "." ? before.endsWith('.') : !sign[0].isDigit()))
+            return;
+        if (capitals_)
+            sign = sign.toUpper();
+        QKeyEvent key(event->type(), event->key(), event->modifiers(), sign, event->isAutoRepeat());
+        QLineEdit::keyPressEvent(&key);
+        const bool atEnd = cursorPosition() == text().size();
+        if (isDate() && atEnd && sign != "." && (text().size() == 2 || text().size() == 5))
+            insert(".");
+        if (text() != before && atEnd && leavesWhenFull_ && isFull())
+            if (auto* form = dynamic_cast<Form*>(window()))
+                form->goOn();
+        return;
+    }
+    QLineEdit::keyPressEvent(event);
+}
+
+void Box::focusInEvent(QFocusEvent* event)
+{
+    QLineEdit::focusInEvent(event);
+    if (event->reason() == Qt::PopupFocusReason || event->reason() == Qt::ActiveWindowFocusReason)
+        return;
+    load();
+    selectAll();
+}
+
+void Box::focusOutEvent(QFocusEvent* event)
+{
+    QLineEdit::focusOutEvent(event);
+    if (event->reason() == Qt::PopupFocusReason || event->reason() == Qt::ActiveWindowFocusReason)
+        return;
+    if (isModified())
+        field()->set(typed());
+    load();
+}
+
+// --- Note -----------------------------------------------------------------------------------------------
+
+Note::Note(Field& field, int lines)
+    : Described(this, &field)
+{
+    setTabChangesFocus(true);
+    setFixedHeight(fontMetrics().lineSpacing() * lines + fontMetrics().height());
+    setMinimumWidth(look::widthOf(60, this));
+}
+
+void Note::load()
+{
+    if (!hasFocus() && toPlainText() != field()->value().toString())
+        setPlainText(field()->value().toString());
+}
+
+bool Note::leave()
+{
+    field()->set(toPlainText());
+    return Control::leave();
+}
+
+// --- Tick -----------------------------------------------------------------------------------------------
+
+Tick::Tick(const QString& text, Field& field)
+    : QCheckBox(text)
+    , Described(this, &field)
+{
+    connect(this, &QCheckBox::clicked, this, [this](bool on) {
+        this->field()->set(on);
+        changed();
+    });
+}
+
+void Tick::load()
+{
+    setChecked(field()->value().toBool());
+}
+
+// --- Choice ---------------------------------------------------------------------------------------------
+
+std::vector<Option> optionsOf(AnyTable& table, const Field& code, const Field& text)
+{
+    std::vector<Option> options;
+    const auto here = table.rowNumber();
+    for (bool on = table.first(); on; on = table.next())
+        options.push_back({code.value(), code.value().toString() + "  " + text.value().toString()});
+    if (here)
+        table.go(here);
+    return options;
+}
+
+Choice::Choice(Field& field, const std::vector<Option>& options)
+    : Described(this, &field)
+{
+    setMaxVisibleItems(20);
+    offer(options);
+    connect(view(), &QAbstractItemView::pressed, this, [this] { isPicked_ = true; });
+    connect(this, &QComboBox::activated, this, [this](int chosen) {
+        this->field()->set(itemData(chosen));
+        changed();
+        auto* form = dynamic_cast<Form*>(window());
+        if (std::exchange(isPicked_, false) && form)
+            form->goOn();
+    });
+}
+
+void Choice::offer(const std::vector<Option>& options)
+{
+    clear();
+    for (const auto& option : options)
+        addItem(option.text, option.value);
+}
+
+void Choice::load()
+{
+    const QVariant value = field()->value();
+    for (int i = 0; i < count(); ++i)
+        if (itemData(i) == value || itemData(i).toString() == value.toString())
+            return setCurrentIndex(i);
+    setCurrentIndex(-1);
+}
+
+void Choice::keyPressEvent(QKeyEvent* event)
+{
+    if (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)
+        event->ignore(); // the form goes on to the next control
+    else
+        QComboBox::keyPressEvent(event);
+}
+
+void Choice::wheelEvent(QWheelEvent* event)
+{
+    event->ignore(); // rolling over a form must not change what it holds
+}
+
+void Choice::paintEvent(QPaintEvent* event)
+{
+    QComboBox::paintEvent(event);
+    QPainter painter(this);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(QPen(isEnabled() ? look::accent : look::faint, height() / 15.0));
+    const double arm = height() / 7.0;
+    const QPointF tip(width() - height() / 2.0, height() / 2.0 + arm / 2);
+    painter.drawPolyline(QPolygonF{tip + QPointF(-arm, -arm), tip, tip + QPointF(arm, -arm)});
+}
+
+// --- Readout --------------------------------------------------------------------------------------------
+
+Readout::Readout(const Field& field)
+    : Readout([&field] { return shown(field.value(), pictureFor(field)); }, lengthShown(field))
+{
+}
+
+Readout::Readout(std::function<QString()> text, int length)
+    : Described(this, nullptr)
+    , text_(std::move(text))
+{
+    setReadOnly(true);
+    setFocusPolicy(Qt::NoFocus);
+    setFixedWidth(look::widthOf(length, this));
+}
+
+void Readout::load()
+{
+    setText(text_());
+    setCursorPosition(0);
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "keys.h"
+#include <QDialog>
+
+class Control;
+class QLabel;
+
+/// The base of every window in which the user works: keys that work from anywhere in it, rights by job, controls
+/// that show and fill values.
+class Form : public QDialog
+{
+public:
+    explicit Form(const QString& caption = {});
+    ~Form() override;
+
+    /// Shows the form over all others and comes back when it is closed. True when it was closed with OK. A form may
+    /// refuse to open; then this is false at once.
+    int exec() override;
+    /// The one in front of all others; null when none is open.
+    static Form* front();
+
+    /// The job by which rights are asked. A form without one takes over that of the form that opens it, and so does
+    /// any other one whose caller has a job.
+    QString kod_posla;
+    /// Whether the user may do this here. He reads it when he may not, unless `quiet`.
+    bool kontrola_pristupa(int action, bool quiet = false);
+
+    void key(QKeyCombination key, std::function<void()> action) { keys_.set(key, std::move(action)); }
+    virtual const KeyMap& keys() const { return keys_; }
+
+    /// Brings all controls in step with the values behind them.
+    virtual void userrefresh();
+    void add(Control&);
+    const std::vector<Control*>& controls() const { return controls_; }
+    /// The control that has the focus takes over what was typed. False when it refuses that; it keeps the focus then.
+    bool leaveControl();
+    /// The same, and the next control gets the focus.
+    virtual void goOn();
+
+protected:
+    QLabel* LabelName; ///< shows by which name the form is known
+
+    /// What must hold before the form opens. False when it must not.
+    virtual bool load();
+    /// What closing the window by its frame means.
+    virtual void closeRequested() { reject(); }
+
+    void closeEvent(QCloseEvent*) override;
+    void keyPressEvent(QKeyEvent*) override;
+    bool focusNextPrevChild(bool next) override;
+
+private:
+    KeyMap keys_;
+    std::vector<Control*> controls_;
+};

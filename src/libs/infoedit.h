@@ -1,0 +1,6 @@
+#pragma once
+
+class Row;
+
+/// Shows who entered, changed, posted and deleted a row, and when.
+void infoedit(const Row&);

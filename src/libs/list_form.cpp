@@ -1,0 +1,179 @@
+#include "list_form.h"
+#include "datum.h"
+#include "form_name.h"
+#include "grid.h"
+#include "infoedit.h"
+#include "look.h"
+#include "platform/tables/error.h"
+#include "pristup.h"
+#include <QScopeGuard>
+
+EditingForm::EditingForm(const QString& caption)
+    : GridForm(caption)
+{
+    auto whenOn = [this](const QString& otherwise, int action, void (EditingForm::*what)()) {
+        return [=, this] {
+            if (!datoteka().isOn())
+                notice(otherwise);
+            else if (kontrola_pristupa(action))
+                (this->*what)();
+        };
+    };
+    cmdNovi = button(
+        "Novo", "novo", {Qt::Key_Insert, Qt::Key_Plus},
+        [this] {
+            if (kontrola_pristupa(akcijaNovo))
+                novislog();
+        },
+        0);
+    cmdCopy = button(
+        "Kopiraj", "kopiraj", {},
+        [this] {
+            if (kontrola_pristupa(akcijaNovo))
+                novislog(true);
+        },
+        1);
+    const auto change = whenOn("Nema podataka za azuriranje!", akcijaIspravi, &EditingForm::azurirajslog);
+    cmdAzur = button("Ispravi", "ispravi", {Qt::Key_Return}, change, 2);
+    cmdBrisi = button("Brisi", "brisi", {Qt::Key_Delete, Qt::Key_Minus},
+                      whenOn("Nema podataka za brisanje!", akcijaBrisi, &EditingForm::brisislog), 3);
+    cmdNovi->setToolTip("Unos novih podataka");
+    cmdAzur->setToolTip("Azuriranje podataka");
+    cmdBrisi->setToolTip("Brisanje podataka");
+    cmdCopy->hide();
+
+    auto* info = new QToolButton;
+    info->setIcon(look::icon("info"));
+    info->setIconSize(QSize(1, 1) * fontMetrics().height());
+    info->setAutoRaise(true);
+    info->setFocusPolicy(Qt::NoFocus);
+    info->setToolTip("Informacije o unosu,azuriranju i knjizenju");
+    corner->insertWidget(0, info);
+    connect(info, &QToolButton::clicked, this, [this] { run([this] { infoedit(datoteka()); }); });
+
+    key(Qt::CTRL | Qt::Key_K, [this] {
+        if (rasknjizi && kontrola_pristupa(akcijaRasknjizi) && openForm("lozinka_par"))
+            run(rasknjizi);
+    });
+}
+
+bool EditingForm::load()
+{
+    grid().doubleClicked = [this] { cmdAzur->click(); };
+    return GridForm::load();
+}
+
+std::vector<PopupEntry> EditingForm::shortcuts()
+{
+    auto entries = GridForm::shortcuts();
+    const PopupEntry own[] = {pressing(cmdNovi, "Novo", "Unos novog zapisa"),
+                              pressing(cmdAzur, "Ispravi", "Azuriranje tekuceg zapisa"),
+                              pressing(cmdBrisi, "Brisi", "Brisanje tekuceg zapisa"),
+                              {}};
+    entries.insert(entries.begin() + 2, std::begin(own), std::end(own));
+    return entries;
+}
+
+// --- what stands in the way of a change ------------------------------------------------------------------------
+
+bool EditingForm::isBookOpen() const
+{
+    return must(!values().zzatvoreno, "Nije dozvoljeno!");
+}
+
+bool EditingForm::lockRow()
+{
+    return must(datoteka().lock(), "Trenutno nije dostupno za ispravku");
+}
+
+void EditingForm::openStavke()
+{
+    if (!datoteka().isOn() || !lockRow())
+        return;
+    const auto done = qScopeGuard([this] { datoteka().unlock(); });
+    GridForm::openStavke();
+}
+
+// --- new, change, delete -----------------------------------------------------------------------------------------
+
+void EditingForm::puni()
+{
+    buffer().take(datoteka());
+    puni_user();
+}
+
+void EditingForm::novislog(bool kopiranje)
+{
+    if (!isBookOpen())
+        return;
+    if (isFiltered())
+        return say("Nije dozvoljeno. Iskljucite prvo FILTER! ");
+    sta_radim = UNOS;
+    if (kopiranje) {
+        puni();
+        datum_clear(buffer());
+    } else {
+        buffer().blank();
+        shownRows().giveKey(buffer());
+    }
+    edit(EditDialog::unos);
+}
+
+void EditingForm::azurirajslog()
+{
+    if (!isBookOpen() || !lockRow())
+        return;
+    const auto done = qScopeGuard([this] { datoteka().unlock(); });
+    sta_radim = ISPRAVKA;
+    puni();
+    edit(EditDialog::ispravka);
+}
+
+void EditingForm::edit(EditDialog::Zahtev zahtev)
+{
+    const QString what = zahtev == EditDialog::unos ? "Unos" : "Ispravka";
+    if (!editmaska(zahtev, windowTitle() + " - " + what))
+        return;
+    sacuvajslog();
+    rekalkulacija();
+}
+
+void EditingForm::sacuvajslog()
+{
+    auto& table = datoteka();
+    try {
+        repl_dat_user();
+        if (sta_radim == UNOS) {
+            table.leave();
+            table.take(buffer());
+            datum_new(table);
+            table.append();
+        } else {
+            table.take(buffer());
+            datum_edit(table);
+            table.store();
+        }
+    } catch (const TableError& error) {
+        table.isOn() ? table.reread() : table.leave();
+        inform(QString("Greska se desila!\n%1%2\n Probajte ponovo").arg(error.message()).arg(error.code));
+    }
+}
+
+void EditingForm::brisislog()
+{
+    if (!isBookOpen())
+        return;
+    if (isFiltered())
+        return say("Nije dozvoljeno. Iskljucite prvo FILTER ! ");
+    sta_radim = BRISANJE;
+    if (!ask("Zelite li brisanje?", "Brisanje podataka") || !lockRow())
+        return;
+    auto& table = datoteka();
+    const auto done = qScopeGuard([&table] { table.unlock(); });
+    datum_del(table);
+    table.store();
+    brisislog_user();
+    table.erase();
+    if (!table.next())
+        table.last();
+}

@@ -1,0 +1,117 @@
+#include "look.h"
+#include <QFontDatabase>
+#include <QScreen>
+
+/// The first of these that the computer has: all of them have Serbian letters and read well in small sizes.
+static QString fontFamily()
+{
+    const QStringList installed = QFontDatabase::families();
+    for (const char* family : {"Segoe UI", "Noto Sans", "Open Sans", "Liberation Sans", "DejaVu Sans"})
+        if (installed.contains(family))
+            return family;
+    return QGuiApplication::font().family();
+}
+
+/// 10 points on a screen of 1080 lines or less. Desktops that do not scale their programs on a finer screen get more.
+static double fontSize()
+{
+    const QScreen* screen = QGuiApplication::primaryScreen();
+    return 10 * std::clamp(screen ? screen->size().height() / 1080.0 : 1.0, 1.0, 2.0);
+}
+
+static QString colours(QString sheet)
+{
+    const std::pair<const char*, QColor> names[] = {
+        {"@ground", look::ground},
+        {"@band", look::band},
+        {"@line", look::line},
+        {"@ink", look::ink},
+        {"@faint", look::faint},
+        {"@accent", look::accent},
+        {"@scroll", look::line.darker(115)},
+        {"@entry", look::entry},
+        {"@required", look::required},
+        {"@optional", look::optional},
+    };
+    for (const auto& [name, colour] : names)
+        sheet.replace(name, colour.name());
+    // A style sheet knows the size of pictures in pixels only.
+    sheet.replace("@icon", QString::number(QFontMetrics(QApplication::font()).height()) + "px");
+    return sheet;
+}
+
+void look::apply()
+{
+    static bool done = false;
+    if (std::exchange(done, true))
+        return;
+
+    QFont font(fontFamily());
+    font.setPointSizeF(fontSize());
+    QApplication::setFont(font);
+    QApplication::setStyle("Fusion");
+
+    QPalette palette;
+    palette.setColor(QPalette::Window, ground);
+    palette.setColor(QPalette::Base, Qt::white);
+    palette.setColor(QPalette::AlternateBase, stripe);
+    palette.setColor(QPalette::Button, Qt::white);
+    for (auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
+        palette.setColor(role, ink);
+    for (auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
+        palette.setColor(QPalette::Disabled, role, faint);
+    palette.setColor(QPalette::Highlight, accent);
+    palette.setColor(QPalette::HighlightedText, Qt::white);
+    palette.setColor(QPalette::PlaceholderText, faint);
+    QApplication::setPalette(palette);
+
+    qApp->setStyleSheet(colours(R"(
+        QLineEdit, QPlainTextEdit, QComboBox { border: 1px solid @optional; border-radius: 2px; background: @entry;
+            padding: 0.2em 0.3em; selection-background-color: @accent; }
+        QLineEdit:focus, QPlainTextEdit:focus, QComboBox:focus { background: white; border-color: @accent; }
+        *[obavezan="true"], *[obavezan="true"]:focus { border-color: @required; }
+        QLineEdit:disabled, QLineEdit:read-only, QPlainTextEdit:disabled, QComboBox:disabled {
+            background: @ground; border-color: @line; color: @ink; }
+        QComboBox::drop-down { border: none; width: 1.5em; }
+        QComboBox::down-arrow { image: none; }
+        QTabWidget::pane { border: 1px solid @line; background: @ground; }
+        QTabBar::tab { border: 1px solid @line; border-bottom: none; background: @band; padding: 0.35em 1em; }
+        QTabBar::tab:selected { background: @ground; border-top: 2px solid @accent; }
+        QDialog { border: 1px solid @line; }
+        QMessageBox QLabel { padding: 0.4em; }
+        QMessageBox QPushButton { min-width: 5em; }
+        QScrollBar { background: @ground; border: none; }
+        QScrollBar:vertical { width: 0.9em; }
+        QScrollBar:horizontal { height: 0.9em; }
+        QScrollBar::handle { background: @scroll; border-radius: 0.25em; margin: 0.12em; }
+        QScrollBar::handle:vertical { min-height: 2em; }
+        QScrollBar::handle:horizontal { min-width: 2em; }
+        QScrollBar::handle:hover { background: @accent; }
+        QScrollBar::add-line, QScrollBar::sub-line { width: 0; height: 0; }
+        QPushButton { border: 1px solid @line; border-radius: 3px; background: white; padding: 0.35em 0.8em;
+            icon-size: @icon; }
+        QCheckBox::indicator { width: 1em; height: 1em; }
+        QPushButton:hover, QPushButton:focus { border-color: @accent; }
+        QPushButton:pressed { background: @band; }
+        QPushButton:disabled { background: @ground; color: @faint; }
+        QMenu { background: white; border: 1px solid @line; padding: 0.3em; }
+        QMenu::item { padding: 0.35em 2em 0.35em 0.8em; }
+        QMenu::item:selected { background: @accent; color: white; }
+        QToolTip { background: @ink; color: white; border: none; padding: 0.3em; }
+    )"));
+}
+
+QFont look::small()
+{
+    QFont font = QApplication::font();
+    font.setPointSizeF(font.pointSizeF() * 0.8);
+    return font;
+}
+
+int look::widthOf(int characters, const QWidget* box)
+{
+    // Long texts are mostly small letters and rarely full.
+    const double seen = characters <= 12 ? characters : 12 + 0.85 * (std::min(characters, 60) - 12);
+    const QFontMetrics metrics = box->fontMetrics();
+    return int((seen + 1) * metrics.horizontalAdvance('0')) + metrics.height();
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "libs/controls.h"
+#include <optional>
+
+/// A box for something that the user types, or picks from a list that the picture in it opens.
+class PickBox : public Box
+{
+public:
+    explicit PickBox(Field&);
+
+    /// What the content means, and how much room that takes beside the box.
+    virtual QString name() const = 0;
+    virtual int nameLength() const = 0;
+
+    bool leave() override;
+
+protected:
+    /// Lets the user choose among what `typed` may mean. Nothing when he changed his mind.
+    virtual std::optional<QString> choose(const QString& typed) = 0;
+
+private:
+    void pick();
+};

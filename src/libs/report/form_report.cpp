@@ -1,0 +1,75 @@
+#include "form_report.h"
+#include "drukaj.h"
+#include "libs/grid.h"
+#include "libs/look.h"
+
+FormReport::FormReport(const QString& caption)
+    : Dialog(caption)
+    , cmdEkran(cmdSacuvaj)
+    , cmdStampaj(&button("&Stampac", "print", [this] { output("STAMPAC"); }))
+    , cmdPDF(&button("&PDF", "tekst", [this] { output("PDF"); }))
+    , Check1(new Tick("&Izaberi stampac", druk.imaliprompt))
+{
+    druk.zbrkopija = 1;
+    druk.zodstrane = 1;
+    druk.zdostrane = 60000;
+
+    cmdEkran->setText("&Ekran");
+    cmdEkran->setIcon(look::icon("trazi"));
+    cmdEkran->setToolTip("Prikaz na ekranu");
+    cmdStampaj->setToolTip("Stampa");
+    cmdPDF->setToolTip("Kreiranje PDF izvestaja");
+    cmdNecuvaj->setToolTip("Prekid");
+    // The screen comes first: whoever presses ENTER once too often has not used paper.
+    buttons->insertWidget(buttons->indexOf(cmdStampaj), cmdEkran);
+    buttons->insertWidget(buttons->indexOf(cmdEkran), &Check1->passedOver());
+    buttons->insertSpacing(1, fontMetrics().height());
+    add(*Check1);
+
+    for (auto modifier : {Qt::NoModifier, Qt::ControlModifier})
+        for (auto page : {Qt::Key_PageUp, Qt::Key_PageDown})
+            key(QKeyCombination(modifier, page), {}); // they move the list
+}
+
+Grid& FormReport::lista(AnyTable& rows)
+{
+    rows_ = &rows;
+    return *(list_ = &put("", new Grid(rows)));
+}
+
+int FormReport::exec()
+{
+    if (list_) {
+        rows_->last();
+        list_->reload();
+        list_->setFixedSize(list_->widthOfColumns() + list_->rowHeight(), list_->rowHeight() * 14);
+    }
+    return Dialog::exec();
+}
+
+/// Forward from the last box to the buttons: nothing is put out before the user has said where.
+bool FormReport::focusNextPrevChild(bool next)
+{
+    return Form::focusNextPrevChild(next);
+}
+
+void FormReport::output(const QString& kind)
+{
+    if (!leaveControl() || !proveraunosa())
+        return;
+    ereport(kind);
+    if (!isVisible())
+        return;
+    if (list_) {
+        list_->reload();
+        list_->last();
+    }
+    userrefresh();
+    focusFirst();
+}
+
+void FormReport::drukaj(const QString& kind, const QString& layout, const report::Data& data, int vposla)
+{
+    const report::PageRange pages{druk.zodstrane.toInt(), druk.zdostrane.toInt()};
+    ::drukaj(kind, layout, data, {druk.zbrkopija.toInt(), pages, vposla, druk.imaliprompt});
+}

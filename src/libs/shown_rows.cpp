@@ -1,0 +1,193 @@
+#include "shown_rows.h"
+#include "platform/text/codepage.h"
+#include "platform/text/dates.h"
+#include <QtEndian>
+
+using tables::Order;
+using tables::RowNumber;
+
+/// The keys of the rows that are shown: all of them while the order is made, later those that need no computing.
+struct Found {
+    std::vector<QByteArray> keys;
+    bool isComplete = false;
+};
+
+int aboutCount(AnyTable& table)
+{
+    constexpr int few = 1000;
+    const auto here = table.rowNumber();
+    double count = 0;
+    for (bool on = table.first(); on && count < few; on = table.next())
+        ++count;
+    if (const double place = table.isOn() ? table.fraction() : 0; place > 0)
+        count = std::min(count / place, double(table.rowCount()));
+    if (here)
+        table.go(here);
+    return int(count);
+}
+
+/// Bytes that sort as the values do.
+static QByteArray sortKey(const QVariant& value)
+{
+    switch (value.typeId()) {
+    case QMetaType::Double:
+    case QMetaType::Int: {
+        constexpr quint64 sign = quint64(1) << 63;
+        const auto bits = std::bit_cast<quint64>(value.toDouble() + 0.0); // minus zero is zero
+        const quint64 sorted = qToBigEndian(bits & sign ? ~bits : bits | sign);
+        return QByteArray(reinterpret_cast<const char*>(&sorted), sizeof sorted);
+    }
+    case QMetaType::QDate:
+        return DTOS(value.toDate());
+    case QMetaType::QDateTime:
+        return value.toDateTime().toString("yyyyMMddhhmmss").toLatin1();
+    case QMetaType::Bool:
+        return value.toBool() ? "1" : "0";
+    default:
+        return capitals1250(toWindows1250(value.toString()));
+    }
+}
+
+void ShownRows::setRange(const tables::Range& range)
+{
+    backToOwn();
+    table_.setRange(range);
+    table_.first();
+}
+
+void ShownRows::setFilter(std::function<bool()> filter)
+{
+    backToOwn();
+    table_.setFilter(std::move(filter));
+    table_.first();
+}
+
+void ShownRows::keep(std::function<bool()> condition)
+{
+    condition_ = std::move(condition);
+    apply();
+}
+
+void ShownRows::sortBy(std::function<QVariant()> value, bool descending)
+{
+    value_ = std::move(value);
+    descending_ = descending;
+    apply();
+}
+
+void ShownRows::backToOwn()
+{
+    if (!own_)
+        return;
+    table_.setOrder(std::move(own_->order));
+    table_.setRange(own_->range);
+    table_.setFilter(own_->filter);
+    own_.reset();
+    condition_ = {};
+    value_ = {};
+}
+
+void ShownRows::apply()
+{
+    const auto condition = condition_;
+    const auto value = value_;
+    backToOwn();
+    if (condition || value) {
+        auto found = std::make_shared<Found>();
+        found->keys.resize(table_.rowCount() + 1);
+        std::vector<RowNumber> unsorted;
+        visit([&] {
+            if (condition && !condition())
+                return;
+            if (value)
+                found->keys[table_.rowNumber()] = sortKey(value());
+            else
+                unsorted.push_back(table_.rowNumber());
+        });
+        for (const auto row : unsorted)
+            if (table_.go(row))
+                found->keys[row] = table_.key();
+        auto keyOf = [found, value](RowNumber row) -> std::optional<QByteArray> {
+            if (found->isComplete && value)
+                return sortKey(value()); // the table stands on the row that it asks for
+            if (row >= found->keys.size() || found->keys[row].isNull())
+                return std::nullopt;
+            return found->keys[row]; // a row that is changed keeps its place
+        };
+        auto keys = tables::sortedKeys(table_.rowCount(), keyOf);
+        found->isComplete = true;
+        if (value)
+            found->keys = {};
+
+        const bool descending = value ? descending_ : table_.order().isDescending();
+        own_ = Own{nullptr, table_.range(), table_.filter()};
+        condition_ = condition;
+        value_ = value;
+        table_.setFilter({});
+        own_->order = table_.setOrder(std::make_unique<Order>(std::move(keys), QByteArray(), nullptr, descending));
+    }
+    table_.first();
+}
+
+/// Goes to all rows of the form, in any order. Rows that follow each other by key lie all over the file: to see many
+/// of them it is far quicker to go through the file as it was written.
+void ShownRows::visit(const std::function<void()>& row)
+{
+    const auto range = table_.range();
+    const auto key = commonKey();
+    const bool isKnown = range.isWhole() || !key.empty();
+    if (!isKnown || aboutCount(table_) < int(table_.rowCount() / 16)) {
+        for (bool on = table_.first(); on; on = table_.next())
+            row();
+        return;
+    }
+    table_.leave();
+    auto order = table_.setOrder(std::make_unique<Order>(tables::sortedKeys(0, {})));
+    table_.setOrderOfEntry();
+    for (bool on = table_.first(); on; on = table_.next())
+        if (std::ranges::all_of(key, [](const auto& part) { return part.first->value() == part.second; }))
+            row();
+    table_.leave();
+    table_.setOrder(std::move(order));
+    table_.setRange(range);
+}
+
+// --- what the range says of its rows -------------------------------------------------------------------------
+
+std::vector<std::pair<Field*, QVariant>> ShownRows::commonKey() const
+{
+    const auto& order = own_ ? *own_->order : table_.order();
+    const auto& range = own_ ? own_->range : table_.range();
+    const Tag* tag = table_.firstTag();
+    while (tag && tag->name() != order.name())
+        tag = tag->next();
+    std::vector<std::pair<Field*, QVariant>> values;
+    if (!tag || range.from != range.to)
+        return values;
+
+    // The parts of the expression, such as OK+STR(GODINA,4)+MESEC, lie side by side in the key.
+    qsizetype at = 0;
+    for (const QByteArray& part : tag->expression().split('+')) {
+        const QByteArray name = part.mid(part.indexOf('(') + 1).split(',')[0].split(')')[0];
+        auto* field = table_.field(name);
+        const int width = part.startsWith("DTOS") ? 8 : field ? field->width() : 0;
+        const QByteArray value = range.from.mid(at, width);
+        if (!field || value.size() < width)
+            break;
+        if (part.startsWith("DTOS"))
+            values.emplace_back(field, dateFromDTOS(value));
+        else if (part.startsWith("STR"))
+            values.emplace_back(field, value.trimmed().toDouble());
+        else
+            values.emplace_back(field, fromWindows1250(value).trimmed());
+        at += width;
+    }
+    return values;
+}
+
+void ShownRows::giveKey(Row& row) const
+{
+    for (const auto& [field, value] : commonKey())
+        if (auto* same = row.field(field->name()))
+            same->set(value);
+}

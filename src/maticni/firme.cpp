@@ -1,0 +1,37 @@
+#include "firme.h"
+#include "platform/tables/journal.h"
+#include "platform/text/numbers.h"
+#include "schema/maticni.h"
+
+QString sledecaOznaka(F130& firms)
+{
+    const int last = firms.last() ? int(parseNumber(firms.ok.bytes())) : 0;
+    return last < 99 ? QString::number(last + 1).rightJustified(2, '0') : QString();
+}
+
+std::optional<QString> otvoriFirmu(const Folder& data, F130& firms, const F130& firm)
+{
+    tables::Change change(firms.path()); // two workstations may be adding the same code
+    Open<F130> others(data);
+    if (others.find(firm.ok))
+        return QString(others.naziv1).trimmed();
+    firms.leave();
+    firms.take(firm);
+    firms.append();
+    dodajPrviSektor(data, firm);
+    change.commit();
+    return {};
+}
+
+void dodajPrviSektor(const Folder& data, const F130& firm)
+{
+    Open<KAD100> sectors(data);
+    if (sectors.find(firm.ok))
+        return;
+    sectors.leave();
+    sectors.ok = firm.ok;
+    sectors.sector = "001";
+    sectors.naziv = "Opsti sektor";
+    sectors.ops = firm.ops;
+    sectors.append();
+}

@@ -1,0 +1,37 @@
+#include "firme.h"
+#include "schema/maticni.h"
+#include "testing/empty_tables.h"
+#include <gtest/gtest.h>
+
+TEST(Firme, AreOfferedTheCodeAfterTheLast)
+{
+    const std::pair<QStringList, const char*> cases[] = {
+        {{}, "01"}, {{"01", "03"}, "04"}, {{"09"}, "10"}, {{"19"}, "20"}, {{"01", "A1"}, "01"}, {{"99"}, ""},
+    };
+    for (const auto& [codes, next] : cases) {
+        EmptyTables<F130> data;
+        Open<F130> firms(data);
+        for (const auto& code : codes) {
+            firms.leave();
+            firms.ok = code;
+            firms.append();
+        }
+        EXPECT_EQ(sledecaOznaka(firms), next) << codes.join(' ').toStdString();
+    }
+}
+
+TEST(Firme, OpenOnceWithASectorOfTheirOwn)
+{
+    EmptyTables<F130, KAD100> data;
+    Open<F130> firms(data);
+    F130 firm;
+    firm.ok = "01";
+    firm.naziv1 = "Pekara";
+    EXPECT_FALSE(otvoriFirmu(data, firms, firm));
+    firm.naziv1 = "Druga";
+    EXPECT_EQ(otvoriFirmu(data, firms, firm), "Pekara");
+    EXPECT_EQ(firms.count(), 1);
+    Open<KAD100> sectors(data);
+    EXPECT_TRUE(sectors.find("01", "001"));
+    EXPECT_EQ(sectors.count(), 1);
+}

@@ -1,0 +1,31 @@
+#include "kontrolni_brojevi.h"
+
+/// What is no digit, and what is missing, counts as 0.
+static int digit(QStringView text, int place)
+{
+    const int value = place < text.size() ? text[place].digitValue() : 0;
+    return qMax(0, value);
+}
+
+/// Weights 7 to 2, twice, by modulus 11.
+bool KontrolaJMBG(QStringView jmbg)
+{
+    int sum = 0;
+    for (int i = 0; i < 6; ++i)
+        sum += (7 - i) * (digit(jmbg, i) + digit(jmbg, i + 6));
+    if (sum == 0)
+        return digit(jmbg, 12) == 1;
+    const int check = 11 - sum % 11;
+    return digit(jmbg, 12) == (check < 10 ? check : 0);
+}
+
+/// ISO 7064, MOD 11,10.
+bool KontrolaPIB(QStringView pib)
+{
+    int product = 10;
+    for (int i = 0; i < 8; ++i) {
+        const int sum = (product + digit(pib, i)) % 10;
+        product = 2 * (sum ? sum : 10) % 11;
+    }
+    return digit(pib, 8) == (11 - product) % 10;
+}

@@ -1,0 +1,148 @@
+#include "document.h"
+#include "error.h"
+#include "platform/os/files.h"
+#include "platform/text/words.h"
+#include <QDir>
+#include <QFileInfo>
+#include <QPainter>
+#include <QPdfWriter>
+#include <QSaveFile>
+
+namespace report
+{
+
+namespace
+{
+
+const QColor grayLetters(90, 90, 90);
+const QColor backgroundColor(232, 236, 240);
+const QColor hairlineColor(185, 190, 196);
+
+QString searchable(const QString& text)
+{
+    return prevedi_slova(text).toLower();
+}
+
+} // namespace
+
+quint16 Document::fontIndex(const Style& style)
+{
+    const auto known = std::find(styles_.begin(), styles_.end(), style);
+    if (known != styles_.end())
+        return quint16(known - styles_.begin());
+    styles_.push_back(style);
+    fonts_.push_back(fontOf(style));
+    return quint16(styles_.size() - 1);
+}
+
+void Document::draw(int number, const Mark& mark, QPoint at)
+{
+    Page& page = pages_[size_t(number)];
+    const QRect place = mark.place.translated(at);
+    if (mark.kind == Mark::picture) {
+        page.pictures.push_back({place, mark.image});
+    } else if (mark.kind != Mark::text) {
+        page.shapes.push_back({qint16(place.x()), qint16(place.y()), qint16(place.width()), qint16(place.height()),
+                               quint8(mark.thickness), mark.kind});
+    } else if (!mark.letters.isEmpty()) {
+        int x = place.x();
+        if (mark.align != Align::left) {
+            const int free = place.width() - widthOf(mark.letters, mark.style);
+            x += mark.align == Align::right ? free : free / 2;
+        }
+        page.letters += mark.letters + u'\n';
+        page.texts.push_back(
+            {qint16(x), qint16(place.y() + place.height()), quint16(mark.letters.size()), fontIndex(mark.style)});
+    }
+}
+
+void Document::paint(QPainter& painter, int number) const
+{
+    const Page& page = pages_[size_t(number)];
+    for (const auto& shape : page.shapes) {
+        const QRect place(shape.x, shape.y, shape.width, shape.height);
+        if (shape.kind == Mark::background) {
+            painter.fillRect(place, backgroundColor);
+            continue;
+        }
+        const QColor color = shape.kind == Mark::hairline ? hairlineColor : QColor(Qt::black);
+        painter.setPen(QPen(color, shape.thickness, Qt::SolidLine, Qt::FlatCap, Qt::MiterJoin));
+        if (shape.kind == Mark::frame)
+            painter.drawRect(place);
+        else
+            painter.drawLine(shape.x, shape.y, shape.x + shape.width, shape.y + shape.height);
+    }
+    for (const auto& picture : page.pictures)
+        painter.drawImage(picture.place, picture.image);
+
+    int font = -1;
+    const QChar* letters = page.letters.constData();
+    for (const auto& text : page.texts) {
+        if (text.font != font) {
+            font = text.font;
+            painter.setFont(fonts_[text.font]);
+            painter.setPen(styles_[text.font].gray ? grayLetters : QColor(Qt::black));
+        }
+        painter.drawText(QPointF(text.x, text.y), QString::fromRawData(letters, text.length));
+        letters += text.length + 1;
+    }
+}
+
+int Document::find(const QString& sought, int from) const
+{
+    const QString text = searchable(sought);
+    for (int i = 0; i < pageCount(); ++i) {
+        const int page = (from + i) % pageCount();
+        if (searchable(pages_[size_t(page)].letters).contains(text))
+            return page;
+    }
+    return -1;
+}
+
+QPageLayout Document::pageLayout() const
+{
+    // Printers know sizes upright.
+    const bool isWide = pageSize_.width() > pageSize_.height();
+    return {QPageSize(isWide ? pageSize_.transposed() : pageSize_, QPageSize::Millimeter),
+            isWide ? QPageLayout::Landscape : QPageLayout::Portrait,
+            {}};
+}
+
+void Document::print(QPagedPaintDevice& device, PageRange range) const
+{
+    const int first = std::max(range.from, 1) - 1;
+    const int end = std::min(range.to, pageCount());
+    if (first >= end)
+        throw Error(Error::noOutput, QStringLiteral("Nema strana od %1 do %2").arg(range.from).arg(range.to));
+
+    device.setPageLayout(pageLayout());
+    QPainter painter;
+    bool isGood = painter.begin(&device);
+    const double scale = double(device.logicalDpiX()) / unitsPerInch;
+    painter.scale(scale, scale);
+    for (int page = first; isGood && page < end; ++page) {
+        isGood = page == first || device.newPage();
+        paint(painter, page);
+    }
+    if (!isGood || !painter.end())
+        throw Error(Error::noOutput, QStringLiteral("Stampanje nije uspelo"));
+}
+
+QString Document::savePdf(const QString& asked, PageRange range) const
+{
+    const QString path = QFileInfo(files::find(asked)).absoluteFilePath();
+    QDir().mkpath(QFileInfo(path).path());
+    QSaveFile file(path);
+    const bool isOpen = file.open(QIODevice::WriteOnly);
+    if (isOpen) {
+        QPdfWriter writer(&file);
+        writer.setTitle(title_);
+        writer.setResolution(unitsPerInch);
+        print(writer, range);
+    }
+    if (!isOpen || !file.commit())
+        throw Error(Error::noOutput, QStringLiteral("PDF ne moze da se snimi: %1").arg(path));
+    return path;
+}
+
+} // namespace report

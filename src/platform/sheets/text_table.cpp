@@ -1,0 +1,52 @@
+// Text with a line for each row: "Ana";1500.25;31.12.2024;T
+#include "output.h"
+#include "platform/text/codepage.h"
+#include "platform/text/dates.h"
+
+namespace
+{
+
+QString written(const QVariant& value)
+{
+    switch (value.typeId()) {
+    case QMetaType::Double:
+    case QMetaType::Int:
+        return QString::number(value.toDouble(), 'f', QLocale::FloatingPointShortest);
+    case QMetaType::QDate:
+        return dateText(value.toDate());
+    case QMetaType::QDateTime:
+        return dateTimeText(value.toDateTime());
+    case QMetaType::Bool:
+        return value.toBool() ? "T" : "F";
+    default:
+        return '"' + value.toString().replace('"', "\"\"") + '"';
+    }
+}
+
+class TextTable : public Sheet
+{
+public:
+    explicit TextTable(const QString& path)
+        : file_(path)
+    {
+    }
+
+    void add(const std::vector<QVariant>& row) override
+    {
+        QStringList values;
+        for (const auto& value : row)
+            values += written(value);
+        file_.write(toWindows1250(values.join(';') + "\r\n"));
+    }
+    void finish() override { file_.finish(); }
+
+private:
+    Output file_;
+};
+
+} // namespace
+
+std::unique_ptr<Sheet> textTable(const QString& path)
+{
+    return std::make_unique<TextTable>(path);
+}
