@@ -5,7 +5,8 @@
 #include "schema/system.h"
 #include <QDir>
 
-namespace {
+namespace
+{
 
 /// One row an index tag: maintenance builds the indexes from this catalogue.
 void fillCatalogue(const Folder& data)
@@ -46,10 +47,10 @@ void copyLayouts(const Folder& data, const QString& material)
     const QDir from(material + "/layouts"), to(data.path + "/../layouts");
     to.mkpath(".");
     for (const QString& layout : from.entryList({"*.txt"}, QDir::Files))
-        QFile::copy(from.filePath(layout), to.filePath(layout));  // does nothing when it is there already
+        QFile::copy(from.filePath(layout), to.filePath(layout)); // does nothing when it is there already
 }
 
-}  // namespace
+} // namespace
 
 void loadRows(AnyTable& table, const Tsv& rows)
 {
@@ -74,7 +75,7 @@ void loadRows(AnyTable& table, const Tsv& rows)
 void makeInstallation(const Folder& data, const QString& material)
 {
     QDir().mkpath(data.path);
-    tables::Change change(data.path + "/");  // one sync for hundreds of files
+    tables::Change change(data.path + "/"); // one sync for hundreds of files
     for (const auto& type : allTables()) {
         if (!type.installed)
             continue;

@@ -1,5 +1,5 @@
-#include "radnici.h"
 #include "obracuni/test_rows.h"
+#include "radnici.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
 
@@ -15,7 +15,8 @@ struct Register : EmptyTables<F130, KAD120, KAD410> {
 };
 
 /// A worker whose row needs nothing.
-constexpr const char* whole = "ok=01 sifra=1 jmbg=1 vi=3 katalog=2 no=1 rv=2 vprim=01 vpd=Z31 sifplac=204001 benefic=18";
+constexpr const char* whole =
+    "ok=01 sifra=1 jmbg=1 vi=3 katalog=2 no=1 rv=2 vprim=01 vpd=Z31 sifplac=204001 benefic=18";
 
 } // namespace
 
@@ -25,7 +26,8 @@ TEST(Radnici, GetTheCodesThatTheirRowsLack)
         const char *firm, *oblik, *there, *then;
     };
     const Case cases[] = {
-        {"01", "01", "jmbg=1 vpd=Z01", "vi=1 katalog=1 no=3 rv=1 vprim=01 penz_zdr=0 sifplac=101000 ovp=101 ola=00 ben=0"},
+        {"01", "01", "jmbg=1 vpd=Z01",
+         "vi=1 katalog=1 no=3 rv=1 vprim=01 penz_zdr=0 sifplac=101000 ovp=101 ola=00 ben=0"},
         {"01", "01", "vpd=Z01 vlasnik=d benefic=18", "vi= vprim=02 sifplac=101004 ben=4"},
         {"01", "01", "vpd=Z05", "vprim=02"},
         {"01", "01", "vpd=Z31", "vprim=09 penz_zdr=2 ola= ovp=101"},

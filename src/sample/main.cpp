@@ -23,16 +23,21 @@
 #include <QFile>
 #include <QRandomGenerator>
 
-namespace {
+namespace
+{
 
-const char* const womensNames[] = {"Ana", "Milica", "Jelena", "Marija", "Ivana", "Dragana", "Vesna", "Snežana", "Đurđa", "Živana"};
-const char* const mensNames[] = {"Marko", "Nikola", "Petar", "Jovan", "Stefan", "Dušan", "Miloš", "Đorđe", "Željko", "Čedomir"};
-const char* const surnames[] = {"Jovanović", "Petrović", "Nikolić", "Marković", "Đorđević", "Stojanović", "Ilić", "Stanković",
-                                "Pavlović", "Milošević", "Živković", "Čolić", "Šarić", "Kovačević", "Lukić", "Popović"};
+const char* const womensNames[] = {"Ana",     "Milica", "Jelena",  "Marija", "Ivana",
+                                   "Dragana", "Vesna",  "Snežana", "Đurđa",  "Živana"};
+const char* const mensNames[] = {"Marko", "Nikola", "Petar", "Jovan",  "Stefan",
+                                 "Dušan", "Miloš",  "Đorđe", "Željko", "Čedomir"};
+const char* const surnames[] = {"Jovanović", "Petrović",  "Nikolić",  "Marković",  "Đorđević", "Stojanović",
+                                "Ilić",      "Stanković", "Pavlović", "Milošević", "Živković", "Čolić",
+                                "Šarić",     "Kovačević", "Lukić",    "Popović"};
 const char* const banks[] = {"105", "160", "170", "205", "265"};
 const char* const municipalities[] = {"013", "016", "019", "021", "023"};
 
-template <class T, size_t n> T anyOf(T const (&all)[n], QRandomGenerator& random)
+template <class T, size_t n>
+T anyOf(T const (&all)[n], QRandomGenerator& random)
 {
     return all[random.bounded(int(n))];
 }
@@ -180,7 +185,7 @@ void calculateLastMonth(const Folder& data, QDate today)
     std::printf("%s\n", qPrintable(form_ppppd(data, run)));
 }
 
-}  // namespace
+} // namespace
 
 int main(int argc, char** argv)
 {
@@ -206,7 +211,8 @@ int main(int argc, char** argv)
         addWorkers(data, workers, today);
         addCreditor(data);
         calculateLastMonth(data, today);
-        std::printf("%s: %d workers, user ADMIN, password %s\n", qPrintable(arguments[1]), workers, qPrintable(password));
+        std::printf("%s: %d workers, user ADMIN, password %s\n", qPrintable(arguments[1]), workers,
+                    qPrintable(password));
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

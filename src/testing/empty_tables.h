@@ -17,7 +17,7 @@ struct EmptyTables : TemporaryFolder, Folder {
         : Folder{temporary.path() + "/DATA"}
     {
         QDir().mkpath(path);
-        tables::Change change(path + '/');  // one sync for all
+        tables::Change change(path + '/'); // one sync for all
         (make<Types>(), ...);
         change.commit();
     }

@@ -107,10 +107,9 @@ void EditKadrovi::radnoMesto()
     tick("Zajedno sa toplim obrokom", row.sa_to).shownIf(isPaidBy(row.iznosplate));
     tick("Zajedno sa  regresom", row.sa_regres).shownIf(isPaidBy(row.iznosplate));
     tick("Skraceno radno vreme", row.skraceno).then([this] { promeniSkraceno(); });
-    const auto isShort = [this] { return bool(row.skraceno); };
-    box("(% radnog vremena)", row.proc_rsati).picture("999.99").shownIf(isShort);
+    box("(% radnog vremena)", row.proc_rsati).picture("999.99").shownIf(row.skraceno);
     choice("Donja granica za obracun doprinosa", row.grdopskr, {{1, "Srazmerno broju sati"}, {2, "Pun iznos"}})
-        .shownIf(isShort);
+        .shownIf(row.skraceno);
     choice("Radno vreme", row.rv,
            {{1, "Pet radnih dana (poned. do petka) po 8 sati. Neradni subota i nedelja"},
             {2, "Pet radnih dana (poned. do petka) po 7 sati i jedan dan 5 sati (subota)"},
@@ -243,7 +242,8 @@ bool EditKadrovi::proveraunosa()
            mustIn(row.vi, !row.vi.isEmpty(), "Neispravna vrsta identifikacije!") &&
            mustIn(row.jmbg, isIdentified(), "Neispravan ID broj!") &&
            mustIn(row.vprim, !row.vprim.isEmpty(), "Neispravan vrsta primaoca!") &&
-           mustIn(row.penz_zdr, !isPensioner || row.penz_zdr > 0, "Za penzionera izaberi osnov zdravstvenog osiguranja!") &&
+           mustIn(row.penz_zdr, !isPensioner || row.penz_zdr > 0,
+                  "Za penzionera izaberi osnov zdravstvenog osiguranja!") &&
            mustIn(row.sifplac, !row.sifplac.isEmpty(), "Neispravan sifra placanja!") &&
            mustIn(row.sifplac, uzmiKategoriju(), "Neispravan kategorija radnika!");
 }

@@ -2,7 +2,8 @@
 #include "libs/list_form.h"
 
 /// The edit form of a payment code, which is always made of an income type, a relief and a mark of enhanced service.
-template <class Type> class EditSifPlac : public EditForm<Type>
+template <class Type>
+class EditSifPlac : public EditForm<Type>
 {
 public:
     EditSifPlac()

@@ -1,9 +1,9 @@
 // The firms whose books the installation keeps.
+#include "maticni/firme.h"
 #include "edit_firme.h"
 #include "libs/form_name.h"
 #include "libs/list_form.h"
 #include "libs/report/prikazreporta.h"
-#include "maticni/firme.h"
 
 class Firme : public ListForm<F130>
 {

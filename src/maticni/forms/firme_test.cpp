@@ -57,6 +57,7 @@ TEST(Firme, AreOpenedWhileOneIsChosen)
     TestUser user;
     user.types("<Del><PgDown>02<PgDown>03Mlekara<PgDown>");
     openForm("novi_firma", list);
-    EXPECT_EQ(user.read, (QStringList{"OZNAKA KNJIGOVODSTVA NE MOZE BITI PRAZNA!", "OZNAKA KNJIGOVODSTVA VEC POSTOJI!\nMlin"}));
+    EXPECT_EQ(user.read,
+              (QStringList{"OZNAKA KNJIGOVODSTVA NE MOZE BITI PRAZNA!", "OZNAKA KNJIGOVODSTVA VEC POSTOJI!\nMlin"}));
     EXPECT_ROW("ok=03 naziv1=Mlekara", list);
 }

@@ -85,8 +85,8 @@ TEST(Words, CheckDigits)
     struct {
         QStringView number;
         bool isGood;
-    } const taxNumbers[] = {{u"100000090", true}, {u" 100041150 ", true}, {u"100000091", false}, {u"10000009", false},
-                            {u"1000000900", false}, {u"10000009A", false}, {u"", false}};
+    } const taxNumbers[] = {{u"100000090", true},   {u" 100041150 ", true}, {u"100000091", false}, {u"10000009", false},
+                            {u"1000000900", false}, {u"10000009A", false},  {u"", false}};
     for (const auto& c : taxNumbers)
         EXPECT_EQ(ProveriPIB(c.number), c.isGood) << c.number.toString().toStdString();
 }
