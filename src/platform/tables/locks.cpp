@@ -45,6 +45,13 @@ bool Locks::lockRow(RowNumber row, int milliseconds)
     return true;
 }
 
+bool Locks::reserveRow(RowNumber row, int milliseconds)
+{
+    if (!folder_->isChanging())
+        return lockRow(row, milliseconds);
+    return holds(row) || waitUntil(QDeadlineTimer(milliseconds), [&] { return file_->isFree(tablePlace + row); });
+}
+
 void Locks::unlockRow(RowNumber row)
 {
     if (rows_.erase(row))

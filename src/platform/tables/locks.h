@@ -17,6 +17,9 @@ public:
     ~Locks();
 
     bool lockRow(RowNumber, int milliseconds = 2000);  ///< false when another handle holds it to the end
+    /// For a single write. Inside a change it is enough that nobody else has the row: who asks for it from now on is
+    /// made to wait until the change is over. Otherwise this is `lockRow`.
+    bool reserveRow(RowNumber, int milliseconds = 2000);
     void unlockRow(RowNumber);
     void unlockAll();
     bool holds(RowNumber) const;

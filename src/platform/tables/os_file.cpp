@@ -189,6 +189,16 @@ void OsFile::unlock(qint64 place)
     setLock(int(handle_), F_UNLCK, place);
 }
 
+bool OsFile::isFree(qint64 place)
+{
+    struct flock range = {};
+    range.l_type = F_WRLCK;
+    range.l_whence = SEEK_SET;
+    range.l_start = place;
+    range.l_len = 1;
+    return fcntl(int(handle_), F_OFD_GETLK, &range) == 0 && range.l_type == F_UNLCK;
+}
+
 void OsFile::publish()
 {
     if (isOnNetwork_

@@ -180,6 +180,14 @@ void OsFile::unlock(qint64 place)
     UnlockFileEx(asHandle(handle_), 0, 1, 0, &position);
 }
 
+bool OsFile::isFree(qint64 place)
+{
+    if (!lock(place, exclusive))
+        return false;
+    unlock(place);
+    return true;
+}
+
 void OsFile::publish()
 {
     if (isOnNetwork_)

@@ -257,7 +257,7 @@ public:
     {
         if (!row_)
             throw std::logic_error("a change without a row: " + table.path().toStdString());
-        if (ours_ && !table.locks_->lockRow(row_))
+        if (ours_ && !table.locks_->reserveRow(row_))
             throw TableError(TableError::locked, table.path(), "Trenutno nije dostupno za ispravku");
     }
     ~WriteLock()
