@@ -24,24 +24,30 @@ public:
         rowColour([this] { return table.datotiso.isBlank() ? QColor() : QColor(Qt::red); });
         editedBy<EditKadrovi>();
 
-        const std::tuple<const char*, const char*, const char*, std::function<void()>> items[] = {
-            {"Tek.racuni", "Tekuci racuni", "tabela", [this] { openForm("kad510r", table); }},
-            {"Krediti", "Krediti", "razmena", [this] { openForm("kre240r", table); }},
-            {"Osiguranici", "Osiguranici", "ljudi", [this] { openForm("kad140", table); }},
-            {"Slika", "Slika", "info", [this] { izaberiSliku(); }}};
-        for (const auto& [onButton, inMenu, icon, open] : items) {
-            button(onButton, icon, [this, open] {
-                if (table.isOn())
-                    open();
-            });
-            stavke(inMenu, open);
-        }
+        subList("Tek.racuni", "Tekuci racuni", "tabela", "kad510r");
+        subList("Krediti", "Krediti", "razmena", "kre240r");
+        subList("Osiguranici", "Osiguranici", "ljudi", "kad140");
+        button("Slika", "info", [this] { izaberiSliku(); });
+        stavke("Slika", [this] { izaberiSliku(); });
     }
 
 protected:
     void repl_dat_user() override { row.katalog = "1"; }
 
 private:
+    /// What belongs to the worker, by a button of its own and by "Stavke".
+    void subList(const QString& onButton, const QString& inMenu, const QString& icon, const QString& form)
+    {
+        const auto open = [this, form] {
+            if (table.isOn())
+                openForm(form, table);
+        };
+        const bool isThere = formExists(form);
+        button(onButton, icon, open)->setEnabled(isThere);
+        if (isThere)
+            stavke(inMenu, open);
+    }
+
     void kolone()
     {
         column(table.sifra, "Sifra");
