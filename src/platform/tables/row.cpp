@@ -107,14 +107,6 @@ void Row::take(const Row& other)
     }
 }
 
-bool Row::sameAs(const Row& other) const
-{
-    for (auto* field = firstField_; field; field = field->next())
-        if (auto* twin = other.field(field->name()); twin && twin->value() != field->value())
-            return false;
-    return true;
-}
-
 void Row::layOut(const std::vector<tables::FieldInfo>& file)
 {
     for (auto* field = firstField_; field; field = field->next())

@@ -27,7 +27,6 @@ public:
 
     void blank();                                ///< every field empty
     void take(const Row& other);                 ///< the values of all fields that both have, memos too
-    bool sameAs(const Row& other) const;         ///< in all fields that both have
     /// Whether a field was changed since the row was read, stored or made blank.
     bool isChanged() const { return !original_.isNull(); }
 

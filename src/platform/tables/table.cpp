@@ -24,6 +24,8 @@ void AnyTable::open(const QString& path, Mode mode)
     file_ = tables::TableFile::open(path);
     layOut(file_->fields());
     readTags();
+    if (file_->isIndexInDoubt())  // another program changed the rows
+        fillTags();
     const QByteArray name = QFileInfo(path).completeBaseName().toUpper().toLatin1();
     if (file_->index() && file_->index()->tag(name))
         setOrder(name);

@@ -74,7 +74,6 @@ public:
     template <class... Values> bool findNear(const Values&... values) { return findKeyNear(rangeOf({KeyValue(values)...}).from); }
     bool findSame(const Row& row);              ///< the first row that has the same key as this one
     /// By bytes of the key, as somebody typed them, not by whole codes.
-    bool findKey(const QByteArray& beginning) { return find(tables::Range{beginning, beginning}); }
     bool findKeyNear(const QByteArray& beginning);
     QByteArray key() const { return entry_.key; }   ///< of the current row in the current order
     tables::Range rangeOf(std::initializer_list<KeyValue>) const;

@@ -271,3 +271,25 @@ TEST_F(Tables, BuildTheirIndexAnewWhenAnotherProgramChangedTheRows)
     EXPECT_TRUE(table.find("01", 2026, "7"));
     EXPECT_FALSE(table.find("01", 2026, "1"));
 }
+
+TEST_F(Tables, CanGetOtherTagsAndBeEmptied)
+{
+    add("01", 2026, "1", "Vera");
+    add("01", 2026, "2", "Ana");
+    Open<PLATE> table(data, AnyTable::exclusive);
+    table.buildTags({{"IMENA", "IME"}});
+    table.setOrder("IMENA");
+    EXPECT_EQ(codes(table.rows()), "2 1");
+    EXPECT_THROW(table.setOrder(table.plate), TableError);
+
+    table.buildTags();
+    table.setOrder(table.plate);
+    EXPECT_EQ(codes(table.rows()), "1 2");
+
+    table.removeAll();
+    EXPECT_FALSE(table.first());
+    table.blank();
+    table.ok = "02";
+    table.append();
+    EXPECT_TRUE(table.find("02"));
+}

@@ -7,8 +7,7 @@ using tables::Change;
 using tables::RowNumber;
 using tables::TagInfo;
 
-/// Takes the tags as the file has them. When another program changed the rows, they are built anew before they are
-/// trusted.
+/// Takes the tags as the file has them.
 void AnyTable::readTags()
 {
     tags_.clear();
@@ -21,10 +20,9 @@ void AnyTable::readTags()
         tags_.push_back({tree.get(), KeyExpression(info.expression, file_->fields())});
         tree->setPad(tags_.back().expression.pad());
     }
-    if (file_->isIndexInDoubt())
-        fillTags();
 }
 
+/// Builds all tags anew from the rows.
 void AnyTable::fillTags()
 {
     Change change(path());
