@@ -31,21 +31,23 @@ public:
         }
         tables::TableFile::create(made(), table_.fieldInfos(), {});
         table_.open(made());
-        change_.emplace(made());
     }
 
     void add(const std::vector<QVariant>& row) override
     {
+        if (!change_)
+            change_.emplace(made());
         table_.leave();
         for (size_t i = 0; i < fields_.size(); ++i)
             fields_[i]->set(row[i]);
         table_.append();
+        if (table_.rowNumber() % 10'000 == 0) // a change lies in memory until it is whole
+            commit();
     }
 
     void finish() override
     {
-        change_->commit();
-        change_.reset();
+        commit();
         table_.close();
         QFile file(made());
         Output output(path_);
@@ -56,6 +58,13 @@ public:
     }
 
 private:
+    void commit()
+    {
+        if (change_)
+            change_->commit();
+        change_.reset();
+    }
+
     QString made() const { return folder_.filePath("EKSPORT.DBF"); }
 
     QString path_;

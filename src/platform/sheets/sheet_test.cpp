@@ -39,21 +39,23 @@ TEST(Sheet, worksheetIsARowOfRecords)
     for (qsizetype at = 0; at < file.size();) {
         const int record = quint8(file[at]) + 256 * quint8(file[at + 1]),
                   length = quint8(file[at + 2]) + 256 * quint8(file[at + 3]);
-        if (record >= 3 && record <= 5)
+        if ((record >= 3 && record <= 5) || record == 36)
             cells += QByteArray::number(record) + ' ' + file.mid(at + 4, length).toHex();
         at += 4 + length;
         EXPECT_LE(at, file.size());
     }
+    // from column, to column, width: that of a day and some room
+    EXPECT_EQ(cells.value(2), "36 0202000c");
     // row, column, look, value: the names, then 1500.25, the day 45657 and yes
-    EXPECT_EQ(cells.value(0), "4 00000000000000"
+    EXPECT_EQ(cells.value(4), "4 00000000000000"
                               "03"
                               "494d45");
-    EXPECT_EQ(cells.value(5), "3 01000100000100"
+    EXPECT_EQ(cells.value(9), "3 01000100010100"
                               "0000000000719740");
-    EXPECT_EQ(cells.value(6), "3 01000200000200"
-                              "00000000204be640");
-    EXPECT_EQ(cells.value(7), "5 01000300000000"
-                              "0100");
+    EXPECT_EQ(cells.value(10), "3 01000200020200"
+                               "00000000204be640");
+    EXPECT_EQ(cells.value(11), "5 01000300000000"
+                               "0100");
     EXPECT_TRUE(file.endsWith(QByteArray("\x0A\0\0\0", 4)));
 }
 

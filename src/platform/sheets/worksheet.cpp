@@ -5,7 +5,9 @@
 //     | 09 00 | 04 00 | 02 00 10 00 |     the beginning of a worksheet
 //     | 04 00 | ..... | row column look(3) length text |
 //
-// The look of a cell names a number format by its place among the FORMAT records.
+// The look of a cell names a number format by its place among the FORMAT records. Some programs read it from there,
+// others from the record `lookOfCells` of the same place. Widths stand before the cells, which therefore wait for the
+// end.
 #include "output.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
@@ -23,11 +25,14 @@ enum Record : quint16 {
     end = 10,
     format = 0x1E,
     formatCount = 0x1F,
-    codePage = 0x42
+    columnWidth = 0x24,
+    codePage = 0x42,
+    lookOfCells = 0x43
 };
 enum Format : char { general, decimals, day, moment };
 constexpr const char* formats[] = {"General", "#,##0.00", "dd.mm.yyyy", "dd.mm.yyyy hh:mm:ss"};
 constexpr int mostRows = 16384;
+constexpr int widest = 60; // of the columns, in characters
 
 QByteArray word(int value)
 {
@@ -40,12 +45,8 @@ class Worksheet : public Sheet
 public:
     Worksheet(const QString& path, const std::vector<Column>& columns)
         : file_(path)
+        , widths_(columns.size())
     {
-        write(begin, word(2) + word(0x10));
-        write(codePage, word(1250));
-        write(formatCount, word(std::size(formats)));
-        for (const char* text : formats)
-            write(format, char(strlen(text)) + QByteArray(text));
         std::vector<QVariant> names;
         for (const auto& column : columns)
             names.emplace_back(column.name);
@@ -63,6 +64,16 @@ public:
 
     void finish() override
     {
+        write(begin, word(2) + word(0x10));
+        write(codePage, word(1250));
+        write(formatCount, word(std::size(formats)));
+        for (const char* text : formats)
+            write(format, char(strlen(text)) + QByteArray(text));
+        for (int place = 0; place < int(std::size(formats)); ++place)
+            write(lookOfCells, word(0) + word(place));
+        for (int column = 0; column < int(widths_.size()); ++column)
+            write(columnWidth, word(column * 0x101) + word((std::min(widths_[column], widest) + 2) * 256));
+        file_.write(cells_);
         write(end, {});
         file_.finish();
     }
@@ -72,35 +83,41 @@ private:
     {
         switch (value.typeId()) {
         case QMetaType::Double:
-        case QMetaType::Int:
-            return put(number, column, value.toDouble() == qint64(value.toDouble()) ? general : decimals,
-                       bytesOf(value.toDouble()));
+        case QMetaType::Int: {
+            const double x = value.toDouble();
+            const bool isWhole = x == qint64(x);
+            return put(number, column, isWhole ? general : decimals, bytesOf(x),
+                       isWhole ? QString::number(x, 'f', 0) : QLocale::c().toString(x, 'f', 2));
+        }
         case QMetaType::QDate:
             if (value.toDate().isValid())
-                put(number, column, day, bytesOf(daysOf(value.toDate())));
+                put(number, column, day, bytesOf(daysOf(value.toDate())), formats[day]);
             return;
         case QMetaType::QDateTime:
             if (const QDateTime time = value.toDateTime(); time.isValid())
                 put(number, column, moment,
-                    bytesOf(daysOf(time.date()) + time.time().msecsSinceStartOfDay() / 86'400'000.0));
+                    bytesOf(daysOf(time.date()) + time.time().msecsSinceStartOfDay() / 86'400'000.0), formats[moment]);
             return;
         case QMetaType::Bool:
-            return put(boolean, column, general, word(value.toBool()));
+            return put(boolean, column, general, word(value.toBool()), "FALSE");
         default:
             if (const QByteArray text = toWindows1250(value.toString()).left(255); !text.isEmpty())
-                put(label, column, general, char(text.size()) + text);
+                put(label, column, general, char(text.size()) + text, value.toString());
         }
     }
 
-    void put(Record record, int column, Format look, const QByteArray& value)
+    /// `shown` is as long as what the user will see.
+    void put(Record record, int column, Format look, const QByteArray& value, const QString& shown)
     {
-        const char cellLook[] = {0, look, 0};
-        write(record, word(row_) + word(column) + QByteArray(cellLook, 3) + value);
+        const char cellLook[] = {look, look, 0};
+        cells_ += recordOf(record, word(row_) + word(column) + QByteArray(cellLook, 3) + value);
+        widths_[column] = std::max(widths_[column], int(shown.size()));
     }
 
-    void write(Record record, const QByteArray& content)
+    void write(Record record, const QByteArray& content) { file_.write(recordOf(record, content)); }
+    static QByteArray recordOf(Record record, const QByteArray& content)
     {
-        file_.write(word(record) + word(int(content.size())) + content);
+        return word(record) + word(int(content.size())) + content;
     }
 
     static QByteArray bytesOf(double value)
@@ -112,6 +129,8 @@ private:
     static double daysOf(QDate date) { return double(QDate(1899, 12, 30).daysTo(date)); }
 
     Output file_;
+    QByteArray cells_;
+    std::vector<int> widths_;
     int row_ = 0;
 };
 
