@@ -80,3 +80,9 @@ void hlink(const QString& target)
     const QFileInfo file(files::find(target));
     openOnDesktop(file.exists() ? QUrl::fromLocalFile(file.absoluteFilePath()) : QUrl::fromUserInput(target));
 }
+
+void mail(const QString& to, const QString& subject, const QString& body)
+{
+    const auto coded = [](const QString& text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); };
+    openOnDesktop(QUrl("mailto:" + to + "?Subject=" + coded(' ' + subject) + "&Body=" + coded(body)));
+}

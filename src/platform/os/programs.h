@@ -20,7 +20,9 @@ bool startProgram(const QString& program, const QStringList& arguments = {}, con
 /// or crashed.
 int runProgram(const QString& program, const QStringList& arguments = {}, const QString& folder = {});
 
-/// Opens a file, a web address or a mail link with the program that the desktop has for it.
+/// Opens a file or a web address with the program that the desktop has for it.
 void hlink(const QString& target);
-/// Does the opening for `hlink`. Tests put their own in its place.
+/// Opens a new message in the user's mail program.
+void mail(const QString& to, const QString& subject, const QString& body);
+/// Does the opening for both. Tests put their own in its place.
 extern std::function<void(const QUrl&)> openOnDesktop;

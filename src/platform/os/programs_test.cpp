@@ -40,8 +40,8 @@ TEST(Programs, TheDesktopOpensFilesAndAddresses)
     hlink(folder.path() + "\\uputstvo 1.PDF");
     hlink("www.example.rs");
     hlink("https://www.example.rs/a?b=1&c=%26");
-    hlink("mailto:a@example.rs?Subject= Greska&Body=1%0A%0A2");
+    mail("a@example.rs", "Greska", "50 % & #1?\n");
     EXPECT_EQ(opened, QStringList({"file://" + folder.path() + "/Uputstvo%201.pdf", "http://www.example.rs",
                                    "https://www.example.rs/a?b=1&c=%26",
-                                   "mailto:a@example.rs?Subject=%20Greska&Body=1%0A%0A2"}));
+                                   "mailto:a@example.rs?Subject=%20Greska&Body=50%20%25%20%26%20%231%3F%0A"}));
 }
