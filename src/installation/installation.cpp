@@ -74,7 +74,8 @@ void loadRows(AnyTable& table, const Tsv& rows)
 
 void makeInstallation(const Folder& data, const QString& material)
 {
-    QDir().mkpath(data.path);
+    if (!QDir().mkpath(data.path))
+        throw TableError(TableError::readOnly, data.path, "the folder cannot be made");
     tables::Change change(data.path + "/"); // one sync for hundreds of files
     for (const auto& type : allTables()) {
         if (!type.installed)

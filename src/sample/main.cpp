@@ -20,6 +20,7 @@
 #include "schema/obustave.h"
 #include <cstdio>
 #include <QCoreApplication>
+#include <QDir>
 #include <QFile>
 #include <QRandomGenerator>
 
@@ -216,6 +217,7 @@ int main(int argc, char** argv)
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
+        QDir(data.path).removeRecursively(); // half of it is of no use, and in the way of another try
         return 1;
     }
 }

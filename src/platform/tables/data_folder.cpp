@@ -50,6 +50,8 @@ DataFolder::DataFolder(const QString& path)
         use_.write(state_);
     }
     use_.enter();
+    if (use_.canWrite() && use_.read().isWriting)
+        waitForWriter(patience);  // it may be we who died, and the user wants to see what became of his last change
 }
 
 /// The last one to leave empties the journal: other programs may then change the tables, or put old copies there.
@@ -76,6 +78,12 @@ void DataFolder::remove(Member* member)
     std::erase(members_, member);
 }
 
+void DataFolder::mustBeWritable() const
+{
+    if (!use_.canWrite())
+        throw TableError(TableError::readOnly, path_, QStringLiteral("the folder may only be read"));
+}
+
 // --- the open change ------------------------------------------------------------------------------------
 
 void DataFolder::begin()
@@ -84,8 +92,7 @@ void DataFolder::begin()
         ++depth_;
         return;
     }
-    if (!use_.canWrite())
-        throw TableError(TableError::readOnly, path_, QStringLiteral("the folder may only be read"));
+    mustBeWritable();
     if (!use_.beginWriting(patience))
         throw TableError(TableError::locked, path_, QStringLiteral("another workstation is writing"));
     depth_ = 1;
@@ -139,6 +146,8 @@ void DataFolder::commit()
 /// From the moment the record is in the journal, the change will be there, whoever has to finish it.
 void DataFolder::write(const QByteArray& record)
 {
+    for (const auto& file : changed_)
+        file->makeRoom();
     state_.isWriting = true;
     use_.write(state_);
     const JournalEnd end = journal_.append(state_.journal, record);
@@ -183,8 +192,16 @@ bool DataFolder::waitForWriter(int milliseconds)
 {
     if (isChanging())
         return true;
+    mustBeWritable();
     if (!use_.beginWriting(milliseconds))
         return false;
+    try {
+        state_ = use_.read();
+        finishOthers();
+    } catch (...) {
+        use_.endWriting();
+        throw;
+    }
     use_.endWriting();
     return true;
 }
@@ -207,12 +224,7 @@ void DataFolder::finishOthers()
 
 bool DataFolder::finishDeadWriter()
 {
-    if (!use_.canWrite() || !use_.beginWriting(0))
-        return false;
-    state_ = use_.read();
-    finishOthers();
-    use_.endWriting();
-    return true;
+    return use_.canWrite() && waitForWriter(0);
 }
 
 /// What stands in it before `unsafe` is safe in the tables already.

@@ -41,7 +41,7 @@ public:
     void commit();
     void takeBack();
     bool isChanging() const { return depth_ > 0; }
-    /// Until the change of another process is over. False when that takes longer.
+    /// Until the change of another process is over, also of one that died in it. False when that takes longer.
     bool waitForWriter(int milliseconds);
     void join(std::shared_ptr<File>);                                              ///< the file has a part in it
     void keep(std::shared_ptr<void> table) { kept_.push_back(std::move(table)); }  ///< until it ends
@@ -60,6 +60,7 @@ public:
 private:
     explicit DataFolder(const QString& path);
 
+    void mustBeWritable() const;
     void write(const QByteArray& record);
     void endChange();
     void finishOthers();

@@ -1,5 +1,6 @@
 #include "dbf_header.h"
 #include "file.h"
+#include "memo_file.h"
 #include "os_file.h"
 #include "shared_use.h"
 #include <cstring>
@@ -49,7 +50,7 @@ void writeField(const FieldInfo& field, char* to)
     qToLittleEndian(quint32(field.place), to + 12);
     to[16] = char(field.width);
     to[17] = char(field.type == 'C' ? field.width / 256 : field.decimals);
-    to[18] = strchr("MIBYT", field.type) ? 4 : 0;
+    to[18] = strchr("IBYT", field.type) ? 4 : 0;  // binary; other programs would not show such a memo as text
 }
 
 /// The system looks up the time zone each time it is asked, which would take longer than a change in memory.
@@ -102,8 +103,12 @@ DbfHeader DbfHeader::ofNewTable(std::vector<FieldInfo> fields, bool withIndex)
 {
     DbfHeader header;
     header.rowLength = 1;
-    for (auto& field : fields)
-        header.rowLength += field.width, field.place = header.rowLength - field.width;
+    for (auto& field : fields) {
+        if (field.type == 'M')
+            field.width = memoPointerWidth;
+        field.place = header.rowLength;
+        header.rowLength += field.width;
+    }
     header.length = headSize + int(fields.size()) * fieldSize + 1 + zerosBehindFields;
     header.fields = std::move(fields);
     header.flags = quint8((withIndex ? hasIndex : 0) | (header.hasMemoFields() ? hasMemos : 0));

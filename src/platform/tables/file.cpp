@@ -249,6 +249,15 @@ qint64 File::changedBytes() const
     return qint64(d->changed.size()) * Block::size;
 }
 
+void File::makeRoom() const
+{
+    if (d->size <= d->onDisk)
+        return;
+    static const QByteArray zeros(Block::size, '\0');
+    for (qint64 at = std::max(d->onDisk, d->disk->size()); at < d->size; at += Block::size)
+        d->disk->write(at, zeros.constData(), std::min(d->size - at, Block::size));
+}
+
 void File::recordChanges(RecordWriter& record) const
 {
     record.beginFile({d->realPath, d->isCut ? d->onDisk : -1, d->size > d->onDisk ? d->size : 0, d->counter});

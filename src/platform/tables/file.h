@@ -49,6 +49,7 @@ public:
     void takeBack() noexcept;     ///< the open change does not count
     bool isChanged() const;       ///< in the open change
     qint64 changedBytes() const;  ///< hardly more
+    void makeRoom() const;        ///< lets a full disk refuse the change while it still can be taken back
     void recordChanges(RecordWriter&) const;
     void applyChanges();  ///< to the disk; the file has then no part in a change any more
     /// The number at byte 16 that a table's DBF gets as the last thing of this change (see shared_use.h).

@@ -342,3 +342,21 @@ TEST_F(JournalTest, LosesNothingWhenTheDiskIsFull)
         EXPECT_EQ(books.changes(), changes + 1) << "it was in the journal already";
     });
 }
+
+TEST_F(JournalTest, RefusesALongerTableWhileTheDiskIsFullAndGoesOnReading)
+{
+    TestProcess other([this](TestProcess&) {
+        signal(SIGXFSZ, SIG_IGN);
+        const auto table = TableFile::open(data + "/KONTA");
+        const rlimit limit{rlim_t(QFileInfo(table->path()).size()) + 100, RLIM_INFINITY};
+        setrlimit(RLIMIT_FSIZE, &limit);
+        {
+            const QByteArray row(table->rowLength(), ' ');
+            Change change(data);
+            table->appendRow(row.constData());
+            EXPECT_THROW(change.commit(), TableError);
+        }
+        EXPECT_EQ(table->rowCount(), RowNumber(accounts));
+        Books(data).check();
+    });
+}

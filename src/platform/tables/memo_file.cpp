@@ -1,4 +1,5 @@
 #include "memo_file.h"
+#include <cstring>
 #include <QtEndian>
 
 namespace tables {
@@ -64,11 +65,13 @@ qint64 MemoFile::roomAt(quint32 block) const
     return (taken + blockSize_ - 1) / blockSize_ * blockSize_ - textHeadSize;
 }
 
-/// The next free block, or the first behind the file's end when others left the header behind.
+/// The first behind the file's end, where others may have left more than the header says.
 quint32 MemoFile::takeBlocks(qint64 bytes)
 {
     const auto blocks = [this](qint64 size) { return quint32((size + blockSize_ - 1) / blockSize_); };
-    const quint32 block = std::max(readNumber<quint32>(*file_, 0), blocks(file_->size()));
+    const quint32 block = blocks(file_->size());
+    if (readNumber<quint32>(*file_, 0) > block)  // texts are missing, and rows may still point to them
+        file_->throwDamaged(QStringLiteral("the file ends before its next free block"));
     const quint32 next = block + blocks(bytes);
     writeNumber(*file_, 0, next);
     file_->write(qint64(next) * blockSize_ - 1, "", 1);  // the last block is there in full
@@ -91,6 +94,25 @@ void MemoFile::removeAll()
 {
     file_->truncate(headSize);
     writeNumber(*file_, 0, quint32((headSize + blockSize_ - 1) / blockSize_));
+}
+
+quint32 memoPointer(const char* field, int width)
+{
+    if (width != memoPointerWidth)
+        return QByteArray(field, width).trimmed().toUInt();
+    quint32 block;
+    memcpy(&block, field, sizeof block);
+    return qFromLittleEndian(block);
+}
+
+void setMemoPointer(char* field, int width, quint32 block)
+{
+    if (width != memoPointerWidth) {
+        memcpy(field, (block ? QByteArray::number(block) : QByteArray()).rightJustified(width).constData(), size_t(width));
+        return;
+    }
+    block = qToLittleEndian(block);
+    memcpy(field, &block, sizeof block);
 }
 
 }  // namespace tables

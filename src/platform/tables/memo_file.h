@@ -27,4 +27,9 @@ private:
     int blockSize_;
 };
 
+/// How a row names the block of its memo: with a number of four bytes, or in older tables with ten digits.
+constexpr int memoPointerWidth = 4;
+quint32 memoPointer(const char* field, int width);
+void setMemoPointer(char* field, int width, quint32 block);
+
 }  // namespace tables

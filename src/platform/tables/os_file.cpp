@@ -104,6 +104,9 @@ QByteArray OsFile::identity() const
 
 qint64 OsFile::size() const
 {
+    struct statx state;  // others may have made the file longer since this computer last asked
+    if (isOnNetwork_ && statx(int(handle_), "", AT_EMPTY_PATH | AT_STATX_FORCE_SYNC, STATX_SIZE, &state) == 0)
+        return qint64(state.stx_size);
     return stateOf(handle_, path_).st_size;
 }
 
@@ -210,8 +213,12 @@ void OsFile::publish()
 
 void OsFile::refresh(qint64 at, qint64 bytes) const
 {
-    if (isOnNetwork_)
-        posix_fadvise(int(handle_), at, bytes, POSIX_FADV_DONTNEED);
+    if (!isOnNetwork_)
+        return;
+    constexpr qint64 page = 4096;  // the system forgets whole ones only
+    const qint64 before = at % page;
+    posix_fadvise(int(handle_), at - before, bytes ? (before + bytes + page - 1) / page * page : 0,
+                  POSIX_FADV_DONTNEED);
 }
 
 void* OsFile::share()

@@ -1,6 +1,6 @@
 #include "paths.h"
 #include "error.h"
-#include <filesystem>
+#include "platform/os/files.h"
 #include <QDir>
 #include <QFileInfo>
 
@@ -8,21 +8,8 @@ namespace tables {
 
 QString findFile(const QString& path)
 {
-    const QFileInfo file(path);
-    if (file.exists())
-        return file.absoluteFilePath();
-    if (file.isRoot() || file.fileName().isEmpty())
-        return {};
-    const QString folder = findFile(file.absolutePath());
-    if (folder.isEmpty())
-        return {};
-    std::error_code unreadable;
-    for (const auto& entry : std::filesystem::directory_iterator(QFile::encodeName(folder).constData(), unreadable)) {
-        const QString name = QFile::decodeName(entry.path().filename().string().c_str());
-        if (name.compare(file.fileName(), Qt::CaseInsensitive) == 0)
-            return folder + '/' + name;
-    }
-    return {};
+    const QFileInfo file(files::find(path));
+    return file.exists() ? file.absoluteFilePath() : QString();
 }
 
 QString beside(const QString& table, const QString& ending)

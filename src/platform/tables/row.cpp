@@ -1,5 +1,6 @@
 #include "row.h"
 #include "key.h"
+#include "memo_file.h"
 #include "tag.h"
 #include <cstring>
 
@@ -22,9 +23,11 @@ private:
 };
 
 /// Binary fields are empty when their bytes are zero, all others when they are blanks.
-char blankOf(char type)
+char blankOf(const Field& field)
 {
-    return strchr("MTIBY", type) ? '\0' : ' ';
+    const bool isBinary =
+        field.type() == 'M' ? field.width() == tables::memoPointerWidth : strchr("TIBY", field.type()) != nullptr;
+    return isBinary ? '\0' : ' ';
 }
 
 }  // namespace
@@ -73,7 +76,7 @@ void Row::makeBlank() const
     bytes_.fill(' ', length_);
     char* bytes = bytes_.data();
     for (auto* field = firstField_; field; field = field->next())
-        if (field->exists() && blankOf(field->type()) != ' ')
+        if (field->exists() && blankOf(*field) != ' ')
             memset(bytes + field->place_, 0, field->width());
 }
 
@@ -150,7 +153,6 @@ Row::MemoText& Row::memo(const Field& field) const
     for (auto& memo : memos_)
         if (memo.field == &field)
             return memo;
-    quint32 block = 0;
-    memcpy(&block, read() + field.place_, sizeof block);
+    const quint32 block = tables::memoPointer(read() + field.place_, field.width_);
     return memos_.emplace_back(MemoText{&field, block ? loadMemo(block) : QByteArray(), false});
 }

@@ -1,5 +1,6 @@
 #include "table.h"
 #include "journal.h"
+#include "memo_file.h"
 #include <cstring>
 #include <QFileInfo>
 
@@ -18,8 +19,12 @@ AnyTable::~AnyTable()
 
 void AnyTable::open(const QString& path, Mode mode)
 {
+    const bool isAgain = isAlone_ && mode == exclusive && path == this->path();
+    auto lock = isAgain ? std::move(locks_) : nullptr;  // nobody may come in between
     close();
-    locks_ = std::make_unique<tables::Locks>(path, mode == exclusive ? tables::Locks::exclusive : tables::Locks::shared);
+    if (!lock)
+        lock = std::make_unique<tables::Locks>(path, mode == exclusive ? tables::Locks::exclusive : tables::Locks::shared);
+    locks_ = std::move(lock);
     isAlone_ = mode == exclusive;
     file_ = tables::TableFile::open(path);
     layOut(file_->fields());
@@ -343,11 +348,10 @@ void AnyTable::writeMemos(const char* before)
     for (const auto& memo : memos_) {
         if (!memo.changed)
             continue;
-        quint32 block = 0;
-        if (before)
-            memcpy(&block, before + memo.field->place(), sizeof block);
+        const int place = memo.field->place(), width = memo.field->width();
+        quint32 block = before ? tables::memoPointer(before + place, width) : 0;
         block = memo.text.isEmpty() ? 0 : file_->writeMemo(block, memo.text);
-        memcpy(bytes_.data() + memo.field->place(), &block, sizeof block);
+        tables::setMemoPointer(bytes_.data() + place, width, block);
     }
 }
 

@@ -107,6 +107,16 @@ TEST_F(TableFileTest, UsesTheOldPlaceOfAMemoWhenTheNewTextFits)
     EXPECT_EQ(table->readMemo(moved), QByteArray(57, 'd'));
 }
 
+TEST_F(TableFileTest, WritesNoMemoToAFileThatWasCut)
+{
+    create();
+    add(*TableFile::open(data + "KAD120"), "Ana", QByteArray(1000, 'x'));
+    ASSERT_TRUE(QFile::resize(data + "KAD120.FPT", 600));
+    const auto table = TableFile::open(data + "KAD120");
+    EXPECT_THROW(add(*table, "Iva", "her text, where that of Ana should be"), TableError);
+    EXPECT_EQ(table->rowCount(), 1u);
+}
+
 TEST_F(TableFileTest, OpensWhatOtherProgramsWrite)
 {
     const auto field = [](const char* name, char type, int width, char flags = 0) {

@@ -272,6 +272,20 @@ TEST_F(Tables, BuildTheirIndexAnewWhenAnotherProgramChangedTheRows)
     EXPECT_FALSE(table.find("01", 2026, "1"));
 }
 
+TEST_F(Tables, RefuseTheIndexOfAnotherTable)
+{
+    const QString other = folder.path() + "/DRUGA", mine = PLATE::pathIn(data);
+    tables::TableFile::create(other, {{"NAZIV", 'C', 5}}, {{"NAZIV", "NAZIV", {}, 5}});
+    ASSERT_TRUE(QFile::remove(mine + ".CDX") && QFile::copy(other + ".CDX", mine + ".CDX"));
+    try {
+        Open<PLATE>{data};
+        FAIL();
+    } catch (const TableError& error) {
+        EXPECT_EQ(error.code, TableError::indexMismatch);
+        EXPECT_TRUE(error.message().contains(mine));
+    }
+}
+
 TEST_F(Tables, CanGetOtherTagsAndBeEmptied)
 {
     add("01", 2026, "1", "Vera");

@@ -64,7 +64,7 @@ public:
     void kill()
     {
         ::kill(id_, SIGKILL);
-        end();
+        EXPECT_TRUE(WIFSIGNALED(end())) << "the other process had failed before";
     }
 
 private:

@@ -17,7 +17,11 @@ void AnyTable::readTags()
         const TagInfo& info = tree->info();
         if (!info.condition.isEmpty())  // rows that belong to it or not: we could not keep it right
             throw TableError(TableError::badExpression, path(), QString::fromLatin1(info.name + " FOR " + info.condition));
-        tags_.push_back({tree.get(), KeyExpression(info.expression, file_->fields())});
+        try {
+            tags_.push_back({tree.get(), KeyExpression(info.expression, file_->fields())});
+        } catch (const TableError&) {  // it belongs to another table, or is damaged
+            throw TableError(TableError::indexMismatch, path(), QString::fromLatin1(info.name + ' ' + info.expression));
+        }
         tree->setPad(tags_.back().expression.pad());
     }
 }
