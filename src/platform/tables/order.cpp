@@ -6,12 +6,11 @@ namespace tables {
 
 // --- Range ----------------------------------------------------------------------------------------------
 
-bool Range::contains(const QByteArray& key) const
+bool Range::contains(QByteArrayView key) const
 {
-    if (nothing || key < from)
+    if (nothing || (!from.isEmpty() && key < from))
         return false;
-    const auto length = std::min(key.size(), to.size());
-    return memcmp(key.constData(), to.constData(), length) <= 0;
+    return to.isEmpty() || memcmp(key.data(), to.constData(), std::min(key.size(), to.size())) <= 0;
 }
 
 Range Range::within(const Range& other) const
@@ -65,7 +64,7 @@ Entry Order::firstOfEqual(const Entry& entry) const
 
 Entry Order::lastOfEqual(const Entry& entry) const
 {
-    return entry ? highest({entry.key, entry.key}) : entry;
+    return entry ? highest({entry.key.toByteArray(), entry.key.toByteArray()}) : entry;
 }
 
 // A descending order goes from the highest key down, but equal keys still come as they were entered.
@@ -134,7 +133,7 @@ public:
         , expression_(expression)
     {
     }
-    Entry notBefore(const QByteArray& key, RowNumber row) const override { return tree_.notBefore(key, row); }
+    Entry notBefore(QByteArrayView key, RowNumber row) const override { return tree_.notBefore(key, row); }
     Entry after(const Entry& entry) const override { return tree_.after(entry); }
     Entry before(const Entry& entry) const override { return tree_.before(entry); }
     Entry first() const override { return tree_.first(); }
@@ -155,7 +154,7 @@ public:
         : file_(file)
     {
     }
-    Entry notBefore(const QByteArray&, RowNumber row) const override { return row_(std::max(row, 1u)); }
+    Entry notBefore(QByteArrayView, RowNumber row) const override { return row_(std::max(row, 1u)); }
     Entry after(const Entry& entry) const override { return row_(entry.row + 1); }
     Entry before(const Entry& entry) const override { return row_(entry.row - 1); }
     Entry first() const override { return row_(1); }
@@ -182,7 +181,7 @@ public:
         std::sort(items_.begin(), items_.end(), [this](const Item& a, const Item& b) { return less(a, b); });
     }
 
-    Entry notBefore(const QByteArray& key, RowNumber row) const override { return entry(lowerBound(key, row)); }
+    Entry notBefore(QByteArrayView key, RowNumber row) const override { return entry(lowerBound(key, row)); }
     Entry after(const Entry& now) const override { return entry(lowerBound(now.key, now.row + 1)); }
     Entry before(const Entry& now) const override { return entry(lowerBound(now.key, now.row) - 1); }
     Entry first() const override { return entry(0); }
@@ -225,10 +224,10 @@ private:
         const int order = compare(a, bytes_.data() + b.at, b.length);
         return order ? order < 0 : a.row < b.row;
     }
-    qsizetype lowerBound(const QByteArray& key, RowNumber row) const
+    qsizetype lowerBound(QByteArrayView key, RowNumber row) const
     {
         const auto place = std::partition_point(items_.begin(), items_.end(), [&](const Item& item) {
-            const int order = compare(item, key.constData(), key.size());
+            const int order = compare(item, key.data(), key.size());
             return order ? order < 0 : item.row < row;
         });
         return place - items_.begin();
@@ -238,7 +237,7 @@ private:
         if (place < 0 || place >= qsizetype(items_.size()))
             return {};
         const auto& item = items_[place];
-        return {QByteArray(bytes_.data() + item.at, item.length), item.row};
+        return {{bytes_.data() + item.at, item.length}, item.row};
     }
 
     KeyOfRow key_;

@@ -57,10 +57,9 @@ QString AnyTable::path() const
 
 // --- moving ---------------------------------------------------------------------------------------------
 
-void AnyTable::mustBeStored() const
+void AnyTable::throwNotStored() const
 {
-    if (row_ && isChanged())
-        throw std::logic_error("a changed row was left without store(): " + path().toStdString());
+    throw std::logic_error("a changed row was left without store(): " + path().toStdString());
 }
 
 void AnyTable::leave()
@@ -82,11 +81,6 @@ RowNumber AnyTable::rowNumber() const
     if (follows_)
         catchUp();
     return row_;
-}
-
-bool AnyTable::isDeleted() const
-{
-    return row_ && bytes_[0] == '*';
 }
 
 bool AnyTable::first()
