@@ -89,6 +89,7 @@ void DataFolder::begin()
     if (!use_.beginWriting(patience))
         throw TableError(TableError::locked, path_, QStringLiteral("another workstation is writing"));
     depth_ = 1;
+    ++lockings_;
     isSpoilt_ = false;
     try {
         state_ = use_.read();

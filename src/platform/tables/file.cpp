@@ -16,7 +16,6 @@ namespace tables {
 namespace {
 
 constexpr size_t usuallyMostKept = 4096;  // blocks
-constexpr qint64 longestGap = 4096;       // to write so much more is as quick as another call to the system
 
 QHash<QByteArray, std::weak_ptr<File>>& openFiles()
 {
@@ -266,12 +265,12 @@ void File::applyChanges()
 {
     if (d->isCut && d->disk->size() > d->onDisk)
         d->disk->resize(d->onDisk);
-    const size_t gap = d->counter ? 0 : longestGap;  // rows that did not change may belong to somebody else
     qint64 end = d->onDisk;
     for (const size_t number : d->changed) {
         Block& block = *d->blocks[number];
         const qint64 start = qint64(number) * Block::size;
-        block.forEachChange(gap, [&](qint64 from, qint64 to) {
+        // To write all that lies between is quicker than another call to the system.
+        block.forEachChange(Block::size, [&](qint64 from, qint64 to) {
             to = std::min(to, d->size - start);
             d->disk->write(start + from, block.bytes + from, to - from);
             end = std::max(end, start + to);

@@ -189,13 +189,13 @@ void OsFile::unlock(qint64 place)
     setLock(int(handle_), F_UNLCK, place);
 }
 
-bool OsFile::isFree(qint64 place)
+bool OsFile::isFree(qint64 place, qint64 count)
 {
     struct flock range = {};
     range.l_type = F_WRLCK;
     range.l_whence = SEEK_SET;
     range.l_start = place;
-    range.l_len = 1;
+    range.l_len = count;
     return fcntl(int(handle_), F_OFD_GETLK, &range) == 0 && range.l_type == F_UNLCK;
 }
 

@@ -121,7 +121,7 @@ private:
         KeyExpression expression;
     };
 
-    class WriteLock;
+    class RowChange;
 
     void readTags();
     void fillTags();
