@@ -148,10 +148,11 @@ void DataFolder::write(const QByteArray& record)
     std::vector<TableWriting::Part> parts;
     for (const auto& file : changed_)
         parts.push_back({&file->disk(), file->counter()});
-    TableWriting writing(std::move(parts));
+    for (const auto& file : changed_)
+        file->announceChanges();
     for (const auto& file : changed_)
         file->applyChanges();
-    writing.finish();
+    TableWriting(std::move(parts)).finish();
     state_.journal = end;
     state_.isWriting = false;
     ++state_.changes;

@@ -5,6 +5,7 @@
 #include "journal_record.h"
 #include "os_file.h"
 #include "paths.h"
+#include "shared_use.h"
 #include <algorithm>
 #include <cstring>
 #include <QFileInfo>
@@ -255,10 +256,21 @@ void File::recordChanges(RecordWriter& record) const
     for (const size_t number : d->changed) {
         const Block& block = *d->blocks[number];
         const qint64 start = qint64(number) * Block::size;
-        block.forEachChange(0, [&](qint64 from, qint64 to) {
+        block.forEachChange(Block::lineSize, [&](qint64 from, qint64 to) {
             record.piece(start + from, block.bytes + from, std::min(to, d->size - start) - from);
         });
     }
+}
+
+void File::announceChanges()
+{
+    if (!d->counter)
+        return;
+    constexpr qint64 line = TableWriting::counterPlace;
+    Block& head = *d->blocks[0];
+    d->disk->write(line, head.bytes + line, Block::lineSize);
+    d->disk->publish();
+    head.setUnchanged(line);
 }
 
 void File::applyChanges()

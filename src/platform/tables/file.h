@@ -50,7 +50,8 @@ public:
     bool isChanged() const;       ///< in the open change
     qint64 changedBytes() const;  ///< hardly more
     void recordChanges(RecordWriter&) const;
-    void applyChanges();  ///< to the disk; the file has then no part in a change any more
+    void announceChanges();  ///< tells readers of a table to wait, before any of its files is written to
+    void applyChanges();     ///< to the disk; the file has then no part in a change any more
     /// The number at byte 16 that a table's DBF gets as the last thing of this change (see shared_use.h).
     void countChange(quint32 number);
     quint32 counter() const;

@@ -139,8 +139,7 @@ void SharedUse::write(const State& state)
 
 // --- the counters of tables ---------------------------------------------------------------------------
 
-TableWriting::TableWriting(std::vector<Part> parts)
-    : parts_(std::move(parts))
+void TableWriting::begin()
 {
     for (const Part& part : parts_)
         if (part.counter)

@@ -78,7 +78,8 @@ public:
         OsFile* disk;
         quint32 counter;  ///< that the table gets when all is done; 0: the file has none
     };
-    explicit TableWriting(std::vector<Part>);
+    explicit TableWriting(std::vector<Part> parts) : parts_(std::move(parts)) {}
+    void begin();
     void finish();  ///< not when an error ends it: the tables then wait for somebody who does it again
 
 private:
