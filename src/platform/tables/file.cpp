@@ -35,6 +35,7 @@ struct File::Data {
     mutable std::vector<std::unique_ptr<Block>> blocks;
     mutable size_t kept = 0;
     mutable size_t mostKept = usuallyMostKept;
+    mutable size_t nextToDrop = 0;
     std::vector<size_t> changed;  // the numbers of blocks that a change has written to
     qint64 size = 0;
     qint64 onDisk = 0;  // so many bytes of the file on disk still count: fewer than it has after a truncation
@@ -53,7 +54,7 @@ struct File::Data {
     Block& load(qint64 number) const
     {
         if (kept >= mostKept)
-            dropUnchanged();
+            dropSome();
         if (size_t(number) >= blocks.size())
             blocks.resize(size_t(number) + 1);
         std::unique_ptr<Block> block(new Block);
@@ -66,15 +67,19 @@ struct File::Data {
         return *(blocks[size_t(number)] = std::move(block));
     }
 
-    void dropUnchanged() const
+    /// A quarter of them, one region of the file after the other.
+    void dropSome() const
     {
-        kept = 0;
-        for (auto& block : blocks)
-            if (block && !block->isChanged())
+        const size_t enough = kept - kept / 4;
+        for (size_t looked = 0; kept > enough && looked < blocks.size(); ++looked) {
+            nextToDrop = (nextToDrop + 1) % blocks.size();
+            auto& block = blocks[nextToDrop];
+            if (block && !block->isChanged()) {
                 block.reset();
-            else if (block)
-                ++kept;
-        mostKept = std::max(usuallyMostKept, 2 * kept);  // a large change keeps more, and must not ask at each block
+                --kept;
+            }
+        }
+        mostKept = kept > enough ? 2 * kept : usuallyMostKept;  // a large change keeps more, and must not look each time
     }
 };
 
