@@ -114,7 +114,9 @@ qint64 OsFile::changedAt() const
 
 bool OsFile::isRemoved() const
 {
-    return stateOf(handle_, path_).st_nlink == 0;
+    // Who asks for the times too makes the system keep finer ones from then on, and save them with every sync.
+    struct statx state;
+    return statx(int(handle_), "", AT_EMPTY_PATH, STATX_NLINK, &state) == 0 && state.stx_nlink == 0;
 }
 
 qint64 OsFile::readUpTo(qint64 at, void* to, qint64 bytes) const
