@@ -36,6 +36,7 @@ struct File::Data {
     mutable size_t kept = 0;
     mutable size_t mostKept = usuallyMostKept;
     mutable size_t nextToDrop = 0;
+    mutable qint64 lastMissing = 0;
     std::vector<size_t> changed;  // the numbers of blocks that a change has written to
     qint64 size = 0;
     qint64 onDisk = 0;  // so many bytes of the file on disk still count: fewer than it has after a truncation
@@ -44,11 +45,15 @@ struct File::Data {
     bool isNew = false;  // made by the open change
     quint32 counter = 0;
 
-    Block& block(qint64 number) const
+    bool has(qint64 number) const { return size_t(number) < blocks.size() && blocks[size_t(number)]; }
+    Block& block(qint64 number) const { return has(number) ? *blocks[size_t(number)] : load(number); }
+
+    /// When the cache is full, a block is loaded only if the last one that was missing lies beside it. Who jumps about
+    /// in a large file gets just what he asks for, which is quicker.
+    bool isWorthLoading(qint64 number) const
     {
-        if (size_t(number) < blocks.size() && blocks[size_t(number)])
-            return *blocks[size_t(number)];
-        return load(number);
+        const qint64 last = std::exchange(lastMissing, number);
+        return kept < mostKept || number == last || number == last + 1;
     }
 
     Block& load(qint64 number) const
@@ -58,13 +63,17 @@ struct File::Data {
         if (size_t(number) >= blocks.size())
             blocks.resize(size_t(number) + 1);
         std::unique_ptr<Block> block(new Block);
-        const qint64 start = number * Block::size;
-        const qint64 there = std::clamp<qint64>(onDisk - start, 0, Block::size);
-        const qint64 got = there ? disk->readUpTo(start, block->bytes, there) : 0;
-        folder->use().expire();
-        memset(block->bytes + got, 0, size_t(Block::size - got));
+        readAlone(number * Block::size, block->bytes, Block::size);
         ++kept;
         return *(blocks[size_t(number)] = std::move(block));
+    }
+
+    void readAlone(qint64 at, char* to, qint64 bytes) const
+    {
+        const qint64 there = std::clamp<qint64>(onDisk - at, 0, bytes);
+        const qint64 got = there ? disk->readUpTo(at, to, there) : 0;
+        folder->use().expire();
+        memset(to + got, 0, size_t(bytes - got));
     }
 
     /// A quarter of them, one region of the file after the other.
@@ -160,7 +169,11 @@ qint64 File::readUpTo(qint64 at, void* to, qint64 bytes) const
     for (qint64 left = bytes; left > 0;) {
         const qint64 inside = at % Block::size;
         const qint64 part = std::min(left, Block::size - inside);
-        memcpy(target, d->block(at / Block::size).bytes + inside, size_t(part));
+        const qint64 number = at / Block::size;
+        if (d->has(number) || d->isWorthLoading(number))
+            memcpy(target, d->block(number).bytes + inside, size_t(part));
+        else
+            d->readAlone(at, target, part);
         target += part;
         at += part;
         left -= part;

@@ -38,6 +38,7 @@ public:
     const QByteArray& name() const { return name_; }                  ///< of the tag; empty for other orders
     const KeyExpression* expression() const { return expression_; }   ///< null for other orders
     bool isDescending() const { return descending_; }
+    void reverse() { descending_ = !descending_; }
     Keys& keys() const { return *keys_; }
 
     Entry first(const Range&) const;
