@@ -259,7 +259,7 @@ public:
             return false;
         };
         if (!tables::waitUntil(QDeadlineTimer(2000), begin))
-            throw TableError(TableError::locked, table.path(), "Trenutno nije dostupno za ispravku");
+            throw TableError(TableError::locked, table.path(), {});
     }
     void commit() { change_->commit(); }
 
@@ -289,7 +289,7 @@ void AnyTable::store()
     QByteArray before(bytes_.size(), Qt::Uninitialized);
     file_->readRow(row_, before.data());
     if (before[0] == '*')
-        throw TableError(TableError::rowGone, path(), "Slog je u medjuvremenu obrisan");
+        throw TableError(TableError::rowGone, path(), {});
     keepWhatOthersChanged(before);
     writeMemos(before.constData());
     file_->writeRow(row_, bytes_.constData());
