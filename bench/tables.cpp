@@ -113,10 +113,12 @@ void put(LINIJE& table, const Values& values)
 
 double check[2];  // both sides must have read the same
 
+constexpr int synced = 100;  // changes that wait for the disk, which is as fast as others let it be: we ask it often
+
 void compare(const char* what, int count, const std::function<void()>& ours, const std::function<void()>& sqlite)
 {
     double best = 1e9, bestSqlite = 1e9;
-    for (int round = 0; round < 3; ++round) {
+    for (int round = 0; round < (count == synced ? 20 : 3); ++round) {
         check[0] = check[1] = 0;
         best = std::min(best, seconds(ours));
         bestSqlite = std::min(bestSqlite, seconds(sqlite));
@@ -164,11 +166,11 @@ int main(int argc, char** argv)
             db.run("COMMIT");
         }
     });
-    compare("append, one by one, each synced", 300, [&] {
-        for (int i = 0; i < 300; ++i)
+    compare("append, one by one, each synced", synced, [&] {
+        for (int i = 0; i < synced; ++i)
             put(table, valuesOf(mine++));
     }, [&] {
-        for (int i = 0; i < 300; ++i)
+        for (int i = 0; i < synced; ++i)
             insertRow(valuesOf(theirs++));
     });
 
@@ -253,12 +255,12 @@ int main(int argc, char** argv)
             db.run("COMMIT");
         }
     });
-    compare("change of an indexed field, each synced", 300, [&] {
+    compare("change of an indexed field, each synced", synced, [&] {
         ++round;
-        for (int i = 0; i < 300; ++i)
+        for (int i = 0; i < synced; ++i)
             changeRow(valuesOf(i * 11), "Jos " + QByteArray::number(i + round));
     }, [&] {
-        for (int i = 0; i < 300; ++i)
+        for (int i = 0; i < synced; ++i)
             updateRow(valuesOf(i * 11), "Jos " + QByteArray::number(i + round));
     });
 

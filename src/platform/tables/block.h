@@ -1,6 +1,6 @@
 #pragma once
 #include <algorithm>
-#include <bitset>
+#include <bit>
 #include <cstring>
 #include <QtGlobal>
 
@@ -21,10 +21,9 @@ public:
         isChanged_ = true;
         while (count > 0) {
             const qint64 part = std::min(count, lineSize - at % lineSize);
-            if (memcmp(bytes + at, from, size_t(part)) != 0) {
-                memcpy(bytes + at, from, size_t(part));
-                lines_.set(size_t(at / lineSize));
-            }
+            // The usual length is known beforehand, which makes it quick.
+            if (part == lineSize ? replace(bytes + at, from, lineSize) : replace(bytes + at, from, size_t(part)))
+                changed_[at / lineSize / 64] |= quint64(1) << at / lineSize % 64;
             at += part;
             from += part;
             count -= part;
@@ -35,36 +34,56 @@ public:
     template <class See>
     void forEachChange(qint64 gap, See&& see) const
     {
-        const size_t reach = size_t(gap / lineSize) + 1;
-        for (size_t line = 0; line < lines_.size(); ++line) {
-            if (!lines_[line])
-                continue;
-            const size_t from = line;
-            for (size_t next = line + 1; next < lines_.size() && next <= line + reach; ++next)
-                if (lines_[next])
-                    line = next;
-            see(qint64(from) * lineSize, qint64(line + 1) * lineSize);
+        for (qint64 from = nextChange(0); from < size;) {
+            qint64 end = from + lineSize;
+            qint64 next = nextChange(end);
+            for (; next < size && next <= end + gap; next = nextChange(end))
+                end = next + lineSize;
+            see(from, end);
+            from = next;
         }
     }
 
     void setUnchanged()
     {
         isChanged_ = false;
-        lines_.reset();
+        memset(changed_, 0, sizeof changed_);
     }
+    /// One line at least is in the file already.
+    void setUnchanged(qint64 line) { changed_[line / lineSize / 64] &= ~(quint64(1) << line / lineSize % 64); }
 
     /// The file ends there now. What it grows by afterwards is zero.
     void cut(qint64 end)
     {
         memset(bytes + end, 0, size_t(size - end));
-        for (qint64 line = (end + lineSize - 1) / lineSize; line < qint64(lines_.size()); ++line)
-            lines_.reset(size_t(line));
+        for (qint64 line = (end + lineSize - 1) / lineSize * lineSize; line < size; line += lineSize)
+            setUnchanged(line);
     }
 
-private:
-    static constexpr qint64 lineSize = 64;
+    static constexpr qint64 lineSize = 16;
 
-    std::bitset<size_t(size / lineSize)> lines_;
+private:
+    static bool replace(char* bytes, const char* by, size_t count)
+    {
+        if (memcmp(bytes, by, count) == 0)
+            return false;
+        memcpy(bytes, by, count);
+        return true;
+    }
+
+    /// The first changed line from there on, or `size`.
+    qint64 nextChange(qint64 at) const
+    {
+        while (at < size) {
+            const qint64 line = at / lineSize;
+            if (const quint64 rest = changed_[line / 64] >> line % 64)
+                return at + std::countr_zero(rest) * lineSize;
+            at = (line / 64 + 1) * 64 * lineSize;
+        }
+        return size;
+    }
+
+    quint64 changed_[size / lineSize / 64] = {};  ///< a bit for each line
     bool isChanged_ = false;
 };
 

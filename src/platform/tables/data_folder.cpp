@@ -96,6 +96,7 @@ void DataFolder::begin()
     if (!use_.beginWriting(patience))
         throw TableError(TableError::locked, path_, QStringLiteral("another workstation is writing"));
     depth_ = 1;
+    ++lockings_;
     isSpoilt_ = false;
     try {
         state_ = use_.read();
@@ -156,10 +157,11 @@ void DataFolder::write(const QByteArray& record)
     std::vector<TableWriting::Part> parts;
     for (const auto& file : changed_)
         parts.push_back({&file->disk(), file->counter()});
-    TableWriting writing(std::move(parts));
+    for (const auto& file : changed_)
+        file->announceChanges();
     for (const auto& file : changed_)
         file->applyChanges();
-    writing.finish();
+    TableWriting(std::move(parts)).finish();
     state_.journal = end;
     state_.isWriting = false;
     ++state_.changes;

@@ -41,6 +41,10 @@ public:
     void commit();
     void takeBack();
     bool isChanging() const { return depth_ > 0; }
+    /// Grows when a change begins, and when this process locks a row. As long as it stays the same within a change,
+    /// nobody gets the lock of a row.
+    quint32 lockings() const { return lockings_; }
+    void countLocking() { ++lockings_; }
     /// Until the change of another process is over, also of one that died in it. False when that takes longer.
     bool waitForWriter(int milliseconds);
     void join(std::shared_ptr<File>);                                              ///< the file has a part in it
@@ -75,6 +79,7 @@ private:
     std::vector<std::shared_ptr<File>> changed_;
     std::vector<std::shared_ptr<void>> kept_;
     int depth_ = 0;
+    quint32 lockings_ = 0;
     bool isSpoilt_ = false;  ///< an inner change was taken back
 };
 

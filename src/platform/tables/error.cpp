@@ -1,7 +1,47 @@
 #include "error.h"
 
+/// For the user. What exactly happened is for whoever helps him.
+static const char* meaningOf(TableError::Code code)
+{
+    switch (code) {
+    case TableError::notFound:
+        return "Tabela ne postoji";
+    case TableError::inUse:
+        return "Tabelu koriste drugi";
+    case TableError::rowGone:
+        return "Slog je u medjuvremenu obrisan";
+    case TableError::locked:
+        return "Trenutno nije dostupno za ispravku";
+    case TableError::indexMismatch:
+        return "Indeks ne odgovara tabeli";
+    case TableError::readOnly:
+        return "Upis nije dozvoljen";
+    case TableError::tooLarge:
+        return "Broj je prevelik za svoje polje";
+    case TableError::io:
+        return "Greska pri radu sa diskom";
+    case TableError::indexMissing:
+        return "Nedostaje indeks tabele";
+    case TableError::noSuchTag:
+        return "Tabela nema takav redosled";
+    case TableError::badExpression:
+        return "Neispravan izraz za indeks";
+    case TableError::damaged:
+        return "Tabela je ostecena";
+    }
+    return "Greska";
+}
+
+static QString messageOf(TableError::Code code, const QString& file, const QString& what)
+{
+    QString message = QString::fromUtf8(meaningOf(code));
+    if (!file.isEmpty())
+        message += ": " + file;
+    return what.isEmpty() ? message : message + " (" + what + ')';
+}
+
 TableError::TableError(Code code, const QString& file, const QString& what)
-    : std::runtime_error(QStringLiteral("%1: %2").arg(file, what).toStdString())
+    : std::runtime_error(messageOf(code, file, what).toStdString())
     , code(code)
     , file(file)
 {

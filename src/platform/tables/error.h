@@ -21,7 +21,7 @@ public:
         damaged = 2091         ///< the table or its memo file contradicts itself
     };
 
-    /// `file` is the table's path; it stands in the message, which the user reads.
+    /// `file` is the table's path. The user reads what the code means, the file, and in brackets `what` happened.
     TableError(Code code, const QString& file, const QString& what);
 
     const Code code;

@@ -5,6 +5,7 @@
 #include "journal_record.h"
 #include "os_file.h"
 #include "paths.h"
+#include "shared_use.h"
 #include <algorithm>
 #include <cstring>
 #include <QFileInfo>
@@ -16,7 +17,6 @@ namespace tables {
 namespace {
 
 constexpr size_t usuallyMostKept = 4096;  // blocks
-constexpr qint64 longestGap = 4096;       // to write so much more is as quick as another call to the system
 
 QHash<QByteArray, std::weak_ptr<File>>& openFiles()
 {
@@ -35,6 +35,8 @@ struct File::Data {
     mutable std::vector<std::unique_ptr<Block>> blocks;
     mutable size_t kept = 0;
     mutable size_t mostKept = usuallyMostKept;
+    mutable size_t nextToDrop = 0;
+    mutable qint64 lastMissing = 0;
     std::vector<size_t> changed;  // the numbers of blocks that a change has written to
     qint64 size = 0;
     qint64 onDisk = 0;  // so many bytes of the file on disk still count: fewer than it has after a truncation
@@ -43,38 +45,50 @@ struct File::Data {
     bool isNew = false;  // made by the open change
     quint32 counter = 0;
 
-    Block& block(qint64 number) const
+    bool has(qint64 number) const { return size_t(number) < blocks.size() && blocks[size_t(number)]; }
+    Block& block(qint64 number) const { return has(number) ? *blocks[size_t(number)] : load(number); }
+
+    /// When the cache is full, a block is loaded only if the last one that was missing lies beside it. Who jumps about
+    /// in a large file gets just what he asks for, which is quicker.
+    bool isWorthLoading(qint64 number) const
     {
-        if (size_t(number) < blocks.size() && blocks[size_t(number)])
-            return *blocks[size_t(number)];
-        return load(number);
+        const qint64 last = std::exchange(lastMissing, number);
+        return kept < mostKept || number == last || number == last + 1;
     }
 
     Block& load(qint64 number) const
     {
         if (kept >= mostKept)
-            dropUnchanged();
+            dropSome();
         if (size_t(number) >= blocks.size())
             blocks.resize(size_t(number) + 1);
         std::unique_ptr<Block> block(new Block);
-        const qint64 start = number * Block::size;
-        const qint64 there = std::clamp<qint64>(onDisk - start, 0, Block::size);
-        const qint64 got = there ? disk->readUpTo(start, block->bytes, there) : 0;
-        folder->use().expire();
-        memset(block->bytes + got, 0, size_t(Block::size - got));
+        readAlone(number * Block::size, block->bytes, Block::size);
         ++kept;
         return *(blocks[size_t(number)] = std::move(block));
     }
 
-    void dropUnchanged() const
+    void readAlone(qint64 at, char* to, qint64 bytes) const
     {
-        kept = 0;
-        for (auto& block : blocks)
-            if (block && !block->isChanged())
+        const qint64 there = std::clamp<qint64>(onDisk - at, 0, bytes);
+        const qint64 got = there ? disk->readUpTo(at, to, there) : 0;
+        folder->use().expire();
+        memset(to + got, 0, size_t(bytes - got));
+    }
+
+    /// A quarter of them, one region of the file after the other.
+    void dropSome() const
+    {
+        const size_t enough = kept - kept / 4;
+        for (size_t looked = 0; kept > enough && looked < blocks.size(); ++looked) {
+            nextToDrop = (nextToDrop + 1) % blocks.size();
+            auto& block = blocks[nextToDrop];
+            if (block && !block->isChanged()) {
                 block.reset();
-            else if (block)
-                ++kept;
-        mostKept = std::max(usuallyMostKept, 2 * kept);  // a large change keeps more, and must not ask at each block
+                --kept;
+            }
+        }
+        mostKept = kept > enough ? 2 * kept : usuallyMostKept;  // a large change keeps more, and must not look each time
     }
 };
 
@@ -155,7 +169,11 @@ qint64 File::readUpTo(qint64 at, void* to, qint64 bytes) const
     for (qint64 left = bytes; left > 0;) {
         const qint64 inside = at % Block::size;
         const qint64 part = std::min(left, Block::size - inside);
-        memcpy(target, d->block(at / Block::size).bytes + inside, size_t(part));
+        const qint64 number = at / Block::size;
+        if (d->has(number) || d->isWorthLoading(number))
+            memcpy(target, d->block(number).bytes + inside, size_t(part));
+        else
+            d->readAlone(at, target, part);
         target += part;
         at += part;
         left -= part;
@@ -251,10 +269,12 @@ qint64 File::changedBytes() const
 
 void File::makeRoom() const
 {
-    if (d->size <= d->onDisk)
-        return;
+    constexpr qint64 piece = 4096;  // a disk gives room in such pieces or larger ones
     static const QByteArray zeros(Block::size, '\0');
-    for (qint64 at = std::max(d->onDisk, d->disk->size()); at < d->size; at += Block::size)
+    const qint64 firstNew = (d->onDisk + piece - 1) / piece * piece;
+    if (firstNew >= d->size)
+        return;
+    for (qint64 at = std::max(firstNew, d->disk->size()); at < d->size; at += Block::size)
         d->disk->write(at, zeros.constData(), std::min(d->size - at, Block::size));
 }
 
@@ -265,22 +285,33 @@ void File::recordChanges(RecordWriter& record) const
     for (const size_t number : d->changed) {
         const Block& block = *d->blocks[number];
         const qint64 start = qint64(number) * Block::size;
-        block.forEachChange(0, [&](qint64 from, qint64 to) {
+        block.forEachChange(Block::lineSize, [&](qint64 from, qint64 to) {
             record.piece(start + from, block.bytes + from, std::min(to, d->size - start) - from);
         });
     }
+}
+
+void File::announceChanges()
+{
+    if (!d->counter)
+        return;
+    constexpr qint64 line = TableWriting::counterPlace;
+    Block& head = *d->blocks[0];
+    d->disk->write(line, head.bytes + line, Block::lineSize);
+    d->disk->publish();
+    head.setUnchanged(line);
 }
 
 void File::applyChanges()
 {
     if (d->isCut && d->disk->size() > d->onDisk)
         d->disk->resize(d->onDisk);
-    const size_t gap = d->counter ? 0 : longestGap;  // rows that did not change may belong to somebody else
     qint64 end = d->onDisk;
     for (const size_t number : d->changed) {
         Block& block = *d->blocks[number];
         const qint64 start = qint64(number) * Block::size;
-        block.forEachChange(gap, [&](qint64 from, qint64 to) {
+        // To write all that lies between is quicker than another call to the system.
+        block.forEachChange(Block::size, [&](qint64 from, qint64 to) {
             to = std::min(to, d->size - start);
             d->disk->write(start + from, block.bytes + from, to - from);
             end = std::max(end, start + to);

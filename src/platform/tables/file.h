@@ -51,7 +51,8 @@ public:
     qint64 changedBytes() const;  ///< hardly more
     void makeRoom() const;        ///< lets a full disk refuse the change while it still can be taken back
     void recordChanges(RecordWriter&) const;
-    void applyChanges();  ///< to the disk; the file has then no part in a change any more
+    void announceChanges();  ///< tells readers of a table to wait, before any of its files is written to
+    void applyChanges();     ///< to the disk; the file has then no part in a change any more
     /// The number at byte 16 that a table's DBF gets as the last thing of this change (see shared_use.h).
     void countChange(quint32 number);
     quint32 counter() const;

@@ -10,9 +10,14 @@ namespace {
 
 constexpr int nameLength = 10;
 
+EntryView viewOf(QByteArrayView key, RowNumber row)
+{
+    return {key.data(), int(key.size()), row};
+}
+
 EntryView viewOf(const Entry& entry)
 {
-    return {entry.key.constData(), int(entry.key.size()), entry.row};
+    return viewOf(entry.key, entry.row);
 }
 
 Entry entryAt(const Position& position)
@@ -20,13 +25,15 @@ Entry entryAt(const Position& position)
     if (!position.page)
         return {};
     const EntryView entry = position.page->entry(position.at);
-    return {QByteArray(entry.key, entry.length), entry.row};
+    return {{entry.key, entry.length}, entry.row};
 }
 
 /// The same entry with a key as long as those of the tag.
 Entry fullEntry(const Entry& entry, const TagInfo& tag)
 {
-    return {entry.key.leftJustified(tag.keyLength, tag.pad, true), entry.row};
+    const QByteArrayView key = entry.key;
+    return key.size() == tag.keyLength ? entry
+                                       : Entry{key.toByteArray().leftJustified(tag.keyLength, tag.pad, true), entry.row};
 }
 
 QByteArray tagName(const QByteArray& anyCase)
@@ -90,9 +97,9 @@ void Tree::setPad(char pad)
     pages_->header.tag.pad = pad;
 }
 
-Entry Tree::notBefore(const QByteArray& key, RowNumber row) const
+Entry Tree::notBefore(QByteArrayView key, RowNumber row) const
 {
-    return entryAt(pages().notBefore(viewOf({key, row})));
+    return entryAt(pages().notBefore(viewOf(key, row)));
 }
 
 Entry Tree::after(const Entry& entry) const
@@ -202,7 +209,7 @@ void Index::readTags() const
     std::vector<std::pair<quint32, TreeHeader>> found;
     for (Entry name = entryAt(names_->notBefore(beforeAll)); name; name = entryAt(names_->after(viewOf(name)))) {
         found.emplace_back(name.row, readHeader(*store_, name.row));
-        found.back().second.tag.name = name.key.trimmed();
+        found.back().second.tag.name = name.key.toByteArray().trimmed();
     }
     isStale_ = false;
 

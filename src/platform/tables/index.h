@@ -1,15 +1,44 @@
 #pragma once
 #include "file.h"
+#include <concepts>
+#include <cstring>
 #include <memory>
+#include <QByteArrayView>
 #include <vector>
 
 namespace tables {
 
 using RowNumber = quint32;  ///< rows are counted from 1; 0 is no row
 
+/// The bytes of a key. Nearly all of them fit into the object itself: a walk over many rows asks for no memory.
+class Key {
+public:
+    Key() = default;
+    Key(const char* bytes, qsizetype length) : length_(length)
+    {
+        if (length <= longestShort)
+            memcpy(short_.bytes, bytes, size_t(length));
+        else
+            long_ = QByteArray(bytes, length);
+    }
+    template <std::convertible_to<QByteArrayView> Bytes>
+    Key(const Bytes& bytes) : Key(QByteArrayView(bytes).data(), QByteArrayView(bytes).size()) {}
+    operator QByteArrayView() const { return {length_ <= longestShort ? short_.bytes : long_.constData(), length_}; }
+    QByteArray toByteArray() const { return QByteArrayView(*this).toByteArray(); }
+    friend bool operator==(const Key& a, const Key& b) { return QByteArrayView(a) == QByteArrayView(b); }
+
+private:
+    static constexpr qsizetype longestShort = 48;
+    struct {
+        char bytes[longestShort];
+    } short_ = {};
+    QByteArray long_;
+    qsizetype length_ = 0;
+};
+
 /// One entry of a tag: the key of a row.
 struct Entry {
-    QByteArray key;
+    Key key;
     RowNumber row = 0;
     explicit operator bool() const { return row != 0; }
 };
@@ -43,7 +72,7 @@ public:
 
     /// The first entry with (key, row) not less than the asked one; no entry (row 0) behind the last.
     /// The key may be shorter than the tag's keys: it then stands before all that begin with it.
-    Entry notBefore(const QByteArray& key, RowNumber row = 0) const;
+    Entry notBefore(QByteArrayView key, RowNumber row = 0) const;
     Entry after(const Entry&) const;
     Entry before(const Entry&) const;
     Entry first() const;

@@ -18,7 +18,7 @@ static bool operator==(const Entry& a, const Entry& b)
 
 static std::ostream& operator<<(std::ostream& out, const Entry& entry)
 {
-    return out << '(' << entry.key.toPercentEncoding().constData() << ", " << entry.row << ')';
+    return out << "(" << entry.key.toByteArray().toPercentEncoding().constData() << ", " << entry.row << ')';
 }
 
 }  // namespace tables
@@ -28,7 +28,7 @@ using namespace tables;
 namespace {
 
 struct Before {
-    bool operator()(const Entry& a, const Entry& b) const { return a.key == b.key ? a.row < b.row : a.key < b.key; }
+    bool operator()(const Entry& a, const Entry& b) const { return a.key == b.key ? a.row < b.row : QByteArrayView(a.key) < b.key; }
 };
 using Sorted = std::set<Entry, Before>;
 
@@ -128,7 +128,7 @@ TEST_P(KeyKinds, StayInOrderWhateverComesAndGoes)
             ASSERT_FALSE(tree->remove(gone));
             ASSERT_EQ(tree->after(gone), expectedAt(expected.erase(next)));
         }
-        const auto beginning = entry.key.left(below(kind.length));
+        const auto beginning = entry.key.toByteArray().left(below(kind.length));
         const auto found = expected.lower_bound({beginning, 0});
         ASSERT_EQ(tree->notBefore(beginning), expectedAt(found));
         if (found != expected.end()) {
@@ -157,7 +157,7 @@ TEST_F(Indexes, AreBuiltFromEntriesInAnyOrder)
     Sorted expected;
     for (int row = 1; row <= 20000; ++row) {
         entries.push_back({QByteArray::number(below(3000)), RowNumber(row)});
-        expected.insert({entries.back().key.leftJustified(6), RowNumber(row)});
+        expected.insert({entries.back().key.toByteArray().leftJustified(6), RowNumber(row)});
     }
     addTag("TAG", 6, ' ', entries);
     index->flush();
@@ -280,7 +280,7 @@ TEST_F(Indexes, ChangePagesWithOtherWidths)
         file->write(leaf + 512 * page, little(2, 2) + little(count, 2) + (page ? little(leaf, 4) : big(~0u)) +
                                            (page ? big(~0u) : little(leaf + 512, 4)) + little(1, 2) + little(0xFF, 4) +
                                            QByteArray::fromHex("0F0F08040402") + entries + QByteArray(1, 0) + texts);
-        rootPage += expected.rbegin()->key + big(count) + big(leaf + 512 * page);
+        rootPage += expected.rbegin()->key.toByteArray() + big(count) + big(leaf + 512 * page);
     }
     file->write(root, rootPage);
 

@@ -201,6 +201,7 @@ void apply(const QByteArray& record, const QString& folder, const std::function<
             parts.push_back({disks.back(), file.counter});
     }
     TableWriting writing(std::move(parts));
+    writing.begin();
     auto disk = disks.begin();
     for (Reader reader(record, folder); !reader.atEnd(); ++disk) {
         const RecordedFile file = reader.file();

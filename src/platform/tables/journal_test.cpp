@@ -87,7 +87,7 @@ public:
                 const QByteArray row = read(*accounts_, entry.row);
                 if (row.mid(1, 10) != entry.key)
                     throw std::logic_error("a key differs from its row");
-                seen.emplace_back(entry.key, accounts_->readMemo(block(row)));
+                seen.emplace_back(entry.key.toByteArray(), accounts_->readMemo(block(row)));
                 if (seen.size() == 1)
                     usleep(50);  // others do not wait for us
             }
@@ -153,7 +153,7 @@ private:
         std::sort(rows.begin(), rows.end());
         const Tree& tag = *table.index()->tags()[0];
         for (Entry entry = tag.first(); entry; entry = tag.after(entry))
-            entries.emplace_back(entry.key, entry.row);
+            entries.emplace_back(entry.key.toByteArray(), entry.row);
         EXPECT_EQ(entries, rows);
     }
 

@@ -41,15 +41,20 @@ bool Locks::lockRow(RowNumber row, int milliseconds)
         return false;
     }
     folder_->use().expire();
+    folder_->countLocking();
     rows_.insert(row);
     return true;
 }
 
-bool Locks::reserveRow(RowNumber row, int milliseconds)
+bool Locks::mayWrite(RowNumber row)
 {
-    if (!folder_->isChanging())
-        return lockRow(row, milliseconds);
-    return holds(row) || waitUntil(QDeadlineTimer(milliseconds), [&] { return file_->isFree(tablePlace + row); });
+    constexpr qint64 allRows = std::numeric_limits<RowNumber>::max();
+    if (holds(row) || allFreeSince_ == folder_->lockings())
+        return true;
+    if (!file_->isFree(tablePlace + 1, allRows))
+        return file_->isFree(tablePlace + row);
+    allFreeSince_ = folder_->lockings();  // a change of many rows asks only once
+    return true;
 }
 
 void Locks::unlockRow(RowNumber row)

@@ -17,9 +17,9 @@ public:
     ~Locks();
 
     bool lockRow(RowNumber, int milliseconds = 2000);  ///< false when another handle holds it to the end
-    /// For a single write. Inside a change it is enough that nobody else has the row: who asks for it from now on is
-    /// made to wait until the change is over. Otherwise this is `lockRow`.
-    bool reserveRow(RowNumber, int milliseconds = 2000);
+    /// Inside a change: nobody else has the row. Whoever asks for it from now on waits until the change is over, so a
+    /// write needs no lock.
+    bool mayWrite(RowNumber);
     void unlockRow(RowNumber);
     void unlockAll();
     bool holds(RowNumber) const;
@@ -28,6 +28,7 @@ private:
     std::shared_ptr<DataFolder> folder_;
     std::unique_ptr<OsFile> file_;
     std::set<RowNumber> rows_;
+    quint32 allFreeSince_ = 0;  ///< the folder's count of lockings when nobody else had any row
 };
 
 }  // namespace tables

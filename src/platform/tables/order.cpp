@@ -1,17 +1,17 @@
 #include "order.h"
 #include <algorithm>
 #include <cstring>
+#include <QtEndian>
 
 namespace tables {
 
 // --- Range ----------------------------------------------------------------------------------------------
 
-bool Range::contains(const QByteArray& key) const
+bool Range::contains(QByteArrayView key) const
 {
-    if (nothing || key < from)
+    if (nothing || (!from.isEmpty() && key < from))
         return false;
-    const auto length = std::min(key.size(), to.size());
-    return memcmp(key.constData(), to.constData(), length) <= 0;
+    return to.isEmpty() || memcmp(key.data(), to.constData(), std::min(key.size(), to.size())) <= 0;
 }
 
 Range Range::within(const Range& other) const
@@ -65,7 +65,7 @@ Entry Order::firstOfEqual(const Entry& entry) const
 
 Entry Order::lastOfEqual(const Entry& entry) const
 {
-    return entry ? highest({entry.key, entry.key}) : entry;
+    return entry ? highest({entry.key.toByteArray(), entry.key.toByteArray()}) : entry;
 }
 
 // A descending order goes from the highest key down, but equal keys still come as they were entered.
@@ -134,7 +134,7 @@ public:
         , expression_(expression)
     {
     }
-    Entry notBefore(const QByteArray& key, RowNumber row) const override { return tree_.notBefore(key, row); }
+    Entry notBefore(QByteArrayView key, RowNumber row) const override { return tree_.notBefore(key, row); }
     Entry after(const Entry& entry) const override { return tree_.after(entry); }
     Entry before(const Entry& entry) const override { return tree_.before(entry); }
     Entry first() const override { return tree_.first(); }
@@ -155,7 +155,7 @@ public:
         : file_(file)
     {
     }
-    Entry notBefore(const QByteArray&, RowNumber row) const override { return row_(std::max(row, 1u)); }
+    Entry notBefore(QByteArrayView, RowNumber row) const override { return row_(std::max(row, 1u)); }
     Entry after(const Entry& entry) const override { return row_(entry.row + 1); }
     Entry before(const Entry& entry) const override { return row_(entry.row - 1); }
     Entry first() const override { return row_(1); }
@@ -182,9 +182,15 @@ public:
         std::sort(items_.begin(), items_.end(), [this](const Item& a, const Item& b) { return less(a, b); });
     }
 
-    Entry notBefore(const QByteArray& key, RowNumber row) const override { return entry(lowerBound(key, row)); }
-    Entry after(const Entry& now) const override { return entry(lowerBound(now.key, now.row + 1)); }
-    Entry before(const Entry& now) const override { return entry(lowerBound(now.key, now.row) - 1); }
+    Entry notBefore(QByteArrayView key, RowNumber row) const override { return entry(lowerBound(key, row)); }
+    Entry after(const Entry& now) const override
+    {
+        return entry(standsOn(now) ? here_ + 1 : lowerBound(now.key, now.row + 1));
+    }
+    Entry before(const Entry& now) const override
+    {
+        return entry((standsOn(now) ? here_ : lowerBound(now.key, now.row)) - 1);
+    }
     Entry first() const override { return entry(0); }
     Entry last() const override { return entry(qsizetype(items_.size()) - 1); }
     double fractionOf(const Entry& now) const override
@@ -205,45 +211,65 @@ public:
 
 private:
     struct Item {
+        quint64 beginning;  ///< of the key, as a number that sorts alike: it mostly tells two keys apart
         quint32 at, length, row;
     };
 
+    static quint64 beginningOf(QByteArrayView key)
+    {
+        char bytes[8] = {};
+        memcpy(bytes, key.data(), std::min<size_t>(key.size(), sizeof bytes));
+        return qFromBigEndian<quint64>(bytes);
+    }
+
     Item item(const QByteArray& key, RowNumber row)
     {
-        const Item item{quint32(bytes_.size()), quint32(key.size()), row};
+        if (bytes_.empty())
+            bytes_.reserve(items_.capacity() * key.size());  // keys are mostly of one length
+        const Item item{beginningOf(key), quint32(bytes_.size()), quint32(key.size()), row};
         bytes_.insert(bytes_.end(), key.begin(), key.end());
         return item;
     }
 
-    int compare(const Item& item, const char* key, size_t length) const
+    QByteArrayView keyOf(const Item& item) const { return {bytes_.data() + item.at, item.length}; }
+    int compare(const Item& item, QByteArrayView key) const
     {
-        const int order = memcmp(bytes_.data() + item.at, key, std::min<size_t>(item.length, length));
-        return order ? order : int(item.length) - int(length);
+        const int order = memcmp(bytes_.data() + item.at, key.data(), std::min<size_t>(item.length, key.size()));
+        return order ? order : int(item.length) - int(key.size());
     }
     bool less(const Item& a, const Item& b) const
     {
-        const int order = compare(a, bytes_.data() + b.at, b.length);
+        if (a.beginning != b.beginning)
+            return a.beginning < b.beginning;
+        const int order = compare(a, keyOf(b));
         return order ? order < 0 : a.row < b.row;
     }
-    qsizetype lowerBound(const QByteArray& key, RowNumber row) const
+    qsizetype lowerBound(QByteArrayView key, RowNumber row) const
     {
         const auto place = std::partition_point(items_.begin(), items_.end(), [&](const Item& item) {
-            const int order = compare(item, key.constData(), key.size());
+            const int order = compare(item, key);
             return order ? order < 0 : item.row < row;
         });
         return place - items_.begin();
+    }
+    bool standsOn(const Entry& entry) const
+    {
+        return here_ < qsizetype(items_.size()) && items_[here_].row == entry.row &&
+               compare(items_[here_], entry.key) == 0;
     }
     Entry entry(qsizetype place) const
     {
         if (place < 0 || place >= qsizetype(items_.size()))
             return {};
+        here_ = place;
         const auto& item = items_[place];
-        return {QByteArray(bytes_.data() + item.at, item.length), item.row};
+        return {Key(keyOf(item)), item.row};
     }
 
     KeyOfRow key_;
     std::vector<char> bytes_;
     std::vector<Item> items_;
+    mutable qsizetype here_ = 0;  ///< what was given out last: the next one asked for is mostly beside it
 };
 
 }  // namespace

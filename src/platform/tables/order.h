@@ -9,7 +9,7 @@ struct Range {
     QByteArray from, to;
     bool nothing = false;                         ///< no key can be inside
 
-    bool contains(const QByteArray& key) const;
+    bool contains(QByteArrayView key) const;
     Range within(const Range&) const;             ///< what lies in both
     bool isWhole() const { return from.isEmpty() && to.isEmpty() && !nothing; }
 };
@@ -18,7 +18,7 @@ struct Range {
 class Keys {
 public:
     virtual ~Keys() = default;
-    virtual Entry notBefore(const QByteArray& key, RowNumber row = 0) const = 0;
+    virtual Entry notBefore(QByteArrayView key, RowNumber row = 0) const = 0;
     virtual Entry after(const Entry&) const = 0;
     virtual Entry before(const Entry&) const = 0;
     virtual Entry first() const = 0;
@@ -38,6 +38,7 @@ public:
     const QByteArray& name() const { return name_; }                  ///< of the tag; empty for other orders
     const KeyExpression* expression() const { return expression_; }   ///< null for other orders
     bool isDescending() const { return descending_; }
+    void reverse() { descending_ = !descending_; }
     Keys& keys() const { return *keys_; }
 
     Entry first(const Range&) const;

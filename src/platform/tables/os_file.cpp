@@ -38,10 +38,12 @@ QString lastError()
     return QString::fromLocal8Bit(strerror(errno));
 }
 
-struct stat stateOf(qintptr handle, const QString& path)
+/// Only what is asked for: who asks for the times makes the system keep finer ones from then on, and save them with
+/// every sync.
+struct statx stateOf(qintptr handle, const QString& path, unsigned what, int how = 0)
 {
-    struct stat state;
-    if (fstat(int(handle), &state) != 0)
+    struct statx state;
+    if (statx(int(handle), "", AT_EMPTY_PATH | how, what, &state) != 0)
         throw TableError(TableError::io, path, lastError());
     return state;
 }
@@ -98,26 +100,25 @@ void OsFile::fail(const char* doing) const
 
 QByteArray OsFile::identity() const
 {
-    const auto file = stateOf(handle_, path_);
-    return QByteArray::number(quint64(file.st_dev), 16) + ':' + QByteArray::number(quint64(file.st_ino), 16);
+    const auto file = stateOf(handle_, path_, STATX_INO);
+    return QByteArray::number(file.stx_dev_major, 16) + ':' + QByteArray::number(file.stx_dev_minor, 16) + ':' +
+           QByteArray::number(quint64(file.stx_ino), 16);
 }
 
 qint64 OsFile::size() const
 {
-    struct statx state;  // others may have made the file longer since this computer last asked
-    if (isOnNetwork_ && statx(int(handle_), "", AT_EMPTY_PATH | AT_STATX_FORCE_SYNC, STATX_SIZE, &state) == 0)
-        return qint64(state.stx_size);
-    return stateOf(handle_, path_).st_size;
+    // On a network drive others may have made the file longer since this computer last asked.
+    return qint64(stateOf(handle_, path_, STATX_SIZE, isOnNetwork_ ? AT_STATX_FORCE_SYNC : 0).stx_size);
 }
 
 qint64 OsFile::changedAt() const
 {
-    return stateOf(handle_, path_).st_mtime;
+    return stateOf(handle_, path_, STATX_MTIME).stx_mtime.tv_sec;
 }
 
 bool OsFile::isRemoved() const
 {
-    return stateOf(handle_, path_).st_nlink == 0;
+    return stateOf(handle_, path_, STATX_NLINK).stx_nlink == 0;
 }
 
 qint64 OsFile::readUpTo(qint64 at, void* to, qint64 bytes) const
@@ -192,13 +193,13 @@ void OsFile::unlock(qint64 place)
     setLock(int(handle_), F_UNLCK, place);
 }
 
-bool OsFile::isFree(qint64 place)
+bool OsFile::isFree(qint64 place, qint64 count)
 {
     struct flock range = {};
     range.l_type = F_WRLCK;
     range.l_whence = SEEK_SET;
     range.l_start = place;
-    range.l_len = 1;
+    range.l_len = count;
     return fcntl(int(handle_), F_OFD_GETLK, &range) == 0 && range.l_type == F_UNLCK;
 }
 

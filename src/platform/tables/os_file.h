@@ -36,7 +36,7 @@ public:
     bool lock(qint64 place, LockMode);        ///< false when another one is in the way; never waits
     bool changeLock(qint64 place, LockMode);  ///< the same for a lock that we have, and keep when it is false
     void unlock(qint64 place);
-    bool isFree(qint64 place);                ///< nobody else has a lock there
+    bool isFree(qint64 place, qint64 count = 1);  ///< nobody else has a lock there
 
     /// A network drive: this computer may keep bytes that others have changed, and others may not yet see ours.
     bool isOnNetwork() const { return isOnNetwork_; }

@@ -180,11 +180,13 @@ void OsFile::unlock(qint64 place)
     UnlockFileEx(asHandle(handle_), 0, 1, 0, &position);
 }
 
-bool OsFile::isFree(qint64 place)
+bool OsFile::isFree(qint64 place, qint64 count)
 {
-    if (!lock(place, exclusive))
+    OVERLAPPED position = at(place);
+    const DWORD low = DWORD(count), high = DWORD(count >> 32);
+    if (!LockFileEx(asHandle(handle_), LOCKFILE_FAIL_IMMEDIATELY | LOCKFILE_EXCLUSIVE_LOCK, 0, low, high, &position))
         return false;
-    unlock(place);
+    UnlockFileEx(asHandle(handle_), 0, low, high, &position);
     return true;
 }
 

@@ -48,7 +48,12 @@ protected:
     };
 
     void makeBlank() const;
-    void forgetChanges() { original_ = {}; memos_.clear(); }
+    void forgetChanges()
+    {
+        if (isChanged())
+            original_ = {};
+        memos_.clear();
+    }
 
     mutable QByteArray bytes_;                   ///< deletion mark, then the fields
     QByteArray original_;                        ///< as it was before the first change; null when there is none

@@ -1,7 +1,6 @@
 #include "shared_use.h"
 #include "os_file.h"
 #include "patience.h"
-#include <atomic>
 #include <cstring>
 #include <QSysInfo>
 #include <QtEndian>
@@ -45,10 +44,8 @@ bool SharedUse::canWrite() const
     return file_ && file_->canWrite();
 }
 
-quint32 SharedUse::changes() const
+quint32 SharedUse::changesInFile() const
 {
-    if (shared_)
-        return std::atomic_ref(shared_->changes).load();
     if (!file_)
         return 1;
     if (!isFresh_ || sinceSeen_.elapsed() > trustedOnNetwork) {
@@ -142,8 +139,7 @@ void SharedUse::write(const State& state)
 
 // --- the counters of tables ---------------------------------------------------------------------------
 
-TableWriting::TableWriting(std::vector<Part> parts)
-    : parts_(std::move(parts))
+void TableWriting::begin()
 {
     for (const Part& part : parts_)
         if (part.counter)

@@ -1,5 +1,6 @@
 #pragma once
 #include "journal_file.h"
+#include <atomic>
 #include <QDeadlineTimer>
 #include <QElapsedTimer>
 #include <vector>
@@ -30,7 +31,7 @@ public:
 
     /// Where the folder cannot be written, its tables are read without knowing of others: `changes` is always odd.
     bool canWrite() const;
-    quint32 changes() const;
+    quint32 changes() const { return shared_ ? std::atomic_ref(shared_->changes).load() : changesInFile(); }
     /// On a network drive `changes` may be some milliseconds old, but never older than the last call of this.
     void expire() const { isFresh_ = false; }
 
@@ -56,6 +57,7 @@ public:
     void setThisRun(State&) const;
 
 private:
+    quint32 changesInFile() const;
     QByteArray thisRun() const;  ///< empty when it cannot be known, as on a network drive
 
     std::unique_ptr<OsFile> file_;
@@ -76,7 +78,8 @@ public:
         OsFile* disk;
         quint32 counter;  ///< that the table gets when all is done; 0: the file has none
     };
-    explicit TableWriting(std::vector<Part>);
+    explicit TableWriting(std::vector<Part> parts) : parts_(std::move(parts)) {}
+    void begin();
     void finish();  ///< not when an error ends it: the tables then wait for somebody who does it again
 
 private:

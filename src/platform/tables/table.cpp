@@ -1,6 +1,7 @@
 #include "table.h"
 #include "journal.h"
 #include "memo_file.h"
+#include "patience.h"
 #include <cstring>
 #include <QFileInfo>
 
@@ -62,10 +63,9 @@ QString AnyTable::path() const
 
 // --- moving ---------------------------------------------------------------------------------------------
 
-void AnyTable::mustBeStored() const
+void AnyTable::throwNotStored() const
 {
-    if (row_ && isChanged())
-        throw std::logic_error("a changed row was left without store(): " + path().toStdString());
+    throw std::logic_error("a changed row was left without store(): " + path().toStdString());
 }
 
 void AnyTable::leave()
@@ -87,11 +87,6 @@ RowNumber AnyTable::rowNumber() const
     if (follows_)
         catchUp();
     return row_;
-}
-
-bool AnyTable::isDeleted() const
-{
-    return row_ && bytes_[0] == '*';
 }
 
 bool AnyTable::first()
@@ -254,29 +249,27 @@ void AnyTable::unlock()
     locks_->unlockAll();
 }
 
-/// A lock for one write, unless the row is locked already.
-class AnyTable::WriteLock {
+/// A change that writes the row on which a table stands, and that nobody else has locked.
+class AnyTable::RowChange {
 public:
-    explicit WriteLock(AnyTable& table)
-        : table_(table)
-        , row_(table.row_)
-        , ours_(!table.locks_->holds(table.row_))
+    explicit RowChange(AnyTable& table)
     {
-        if (!row_)
+        if (!table.row_)
             throw std::logic_error("a change without a row: " + table.path().toStdString());
-        if (ours_ && !table.locks_->reserveRow(row_))
-            throw TableError(TableError::locked, table.path(), "Trenutno nije dostupno za ispravku");
+        const auto begin = [&] {
+            change_.emplace(table.path());
+            if (table.locks_->mayWrite(table.row_))
+                return true;
+            commit();  // whoever has the row may have to write before he lets go of it
+            return false;
+        };
+        if (!tables::waitUntil(QDeadlineTimer(2000), begin))
+            throw TableError(TableError::locked, table.path(), {});
     }
-    ~WriteLock()
-    {
-        if (ours_)
-            table_.locks_->unlockRow(row_);
-    }
+    void commit() { change_->commit(); }
 
 private:
-    AnyTable& table_;
-    RowNumber row_;
-    bool ours_;
+    std::optional<Change> change_;
 };
 
 void AnyTable::append()
@@ -297,12 +290,11 @@ void AnyTable::store()
 {
     if (!isChanged())
         return;
-    const WriteLock lock(*this);
-    Change change(path());
+    RowChange change(*this);
     QByteArray before(bytes_.size(), Qt::Uninitialized);
     file_->readRow(row_, before.data());
     if (before[0] == '*')
-        throw TableError(TableError::rowGone, path(), "Slog je u medjuvremenu obrisan");
+        throw TableError(TableError::rowGone, path(), {});
     keepWhatOthersChanged(before);
     writeMemos(before.constData());
     file_->writeRow(row_, bytes_.constData());
@@ -313,8 +305,7 @@ void AnyTable::store()
 
 void AnyTable::erase()
 {
-    const WriteLock lock(*this);
-    Change change(path());
+    RowChange change(*this);
     file_->readRow(row_, bytes_.data());
     bytes_.data()[0] = '*';
     file_->writeRow(row_, bytes_.constData());

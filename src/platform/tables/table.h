@@ -36,7 +36,7 @@ public:
     /// On no row: before any search, after one that found nothing, behind the last row. Fields then read as blank.
     bool isOn() const { return rowNumber() != 0; }
     tables::RowNumber rowNumber() const;
-    bool isDeleted() const;
+    bool isDeleted() const { return row_ && *bytes_.constData() == '*'; }
     bool first();
     bool last();
     bool next();
@@ -75,7 +75,7 @@ public:
     bool findSame(const Row& row);              ///< the first row that has the same key as this one
     /// By bytes of the key, as somebody typed them, not by whole codes.
     bool findKeyNear(const QByteArray& beginning);
-    QByteArray key() const { return entry_.key; }   ///< of the current row in the current order
+    QByteArray key() const { return entry_.key.toByteArray(); }   ///< of the current row in the current order
     tables::Range rangeOf(std::initializer_list<KeyValue>) const;
 
     // --- how many, and about where: for lists and scroll bars ---------------------------------------
@@ -121,7 +121,7 @@ private:
         KeyExpression expression;
     };
 
-    class WriteLock;
+    class RowChange;
 
     void readTags();
     void fillTags();
@@ -129,7 +129,12 @@ private:
     void mustBeAlone() const;
     void follow(AnyTable& leader, const Tag& order, std::function<tables::Range()> where);
 
-    void mustBeStored() const;
+    void mustBeStored() const
+    {
+        if (row_ && isChanged())
+            throwNotStored();
+    }
+    [[noreturn]] void throwNotStored() const;
     /// Stands on the first visible row from the entry that `find` gives.
     template <class Find> bool stand(Find find, Step step, const tables::Range& range);
     /// Reads the row of the entry that `find` gives; false when there is none within the range.

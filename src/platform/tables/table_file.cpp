@@ -140,7 +140,8 @@ bool TableFile::isStill(quint32 state) const
 
 RowNumber TableFile::rowCount() const
 {
-    beginLook();
+    if (!isLooking_)
+        beginLook();
     return d->header.rowCount;
 }
 

@@ -3,6 +3,7 @@
 #include "index.h"
 #include "journal.h"
 #include <memory>
+#include <QScopeGuard>
 #include <type_traits>
 #include <vector>
 
@@ -42,7 +43,8 @@ public:
 
     /// Runs `read`, which looks at rows, memos and index, so that it sees no half-made change of another process:
     /// when somebody changed the table meanwhile it forgets what it knew and runs `read` again.
-    /// The three below do so by themselves. An index needs it, and so does what has to belong together.
+    /// The three below do so by themselves. An index needs it, and so does what has to belong together. A look inside
+    /// a look is part of it.
     template <class Read>
     auto look(Read&& read) const;
 
@@ -67,21 +69,29 @@ private:
     void mustHave(RowNumber) const;
 
     const std::unique_ptr<TableState> d;
+    mutable bool isLooking_ = false;
 };
 
 template <class Read>
 auto TableFile::look(Read&& read) const
 {
     using Result = decltype(read());
+    if (isLooking_)
+        return read();
+    const auto readOnce = [&] {
+        isLooking_ = true;
+        const auto end = qScopeGuard([this] { isLooking_ = false; });
+        return read();
+    };
     for (int looks = 0; looks < mostLooks; ++looks) {
         const quint32 state = beginLook();
         try {
             if constexpr (std::is_void_v<Result>) {
-                read();
+                readOnce();
                 if (isStill(state))
                     return;
             } else {
-                Result result = read();
+                Result result = readOnce();
                 if (isStill(state))
                     return result;
             }

@@ -46,15 +46,14 @@ template <class Find> bool AnyTable::stand(Find find, Step step, const tables::R
 template <class Find> bool AnyTable::read(Find find, const tables::Range& range)
 {
     forgetChanges();
-    tables::Entry entry;
-    file_->look([&] {
-        entry = find();
+    entry_ = file_->look([&] {
+        tables::Entry entry = find();
         if (!entry || !range.contains(entry.key))
             entry.row = 0;
         else
             file_->readRow(entry.row, bytes_.data());
+        return entry;
     });
-    entry_ = std::move(entry);
     row_ = entry_.row;
     ++moves_;
     return row_ != 0;

@@ -132,6 +132,9 @@ double parseNumber(QByteArrayView text)
 {
     const char* c = text.begin();
     const char* const end = text.end();
+    // Fields are mostly blanks: eight of them at once.
+    for (quint64 next; end - c >= 8 && (std::memcpy(&next, c, 8), next == 0x2020202020202020); c += 8) {
+    }
     while (c < end && *c == ' ')
         ++c;
     const bool negative = c < end && *c == '-';
