@@ -79,6 +79,11 @@ Choice& Boxes::choice(const QString& label, Field& field, const std::vector<Opti
     return put(label, new Choice(field, options));
 }
 
+Options& Boxes::options(const QString& label, Field& field, const std::vector<Option>& options)
+{
+    return put(label, new Options(field, options));
+}
+
 Readout& Boxes::display(const Field& field, const QString& label)
 {
     return put(label, new Readout(field));

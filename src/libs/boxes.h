@@ -29,6 +29,7 @@ public:
     Note& note(const QString& label, Field&, int lines = 4);
     Tick& tick(const QString& text, Field&);
     Choice& choice(const QString& label, Field&, const std::vector<Option>&);
+    Options& options(const QString& label, Field&, const std::vector<Option>&);
     Readout& display(const Field&, const QString& label = {});
     Readout& display(std::function<QString()> text, int length, const QString& label = {});
     void heading(const QString& text);

@@ -6,6 +6,7 @@
 Column::Column(const Field& field, const QString& header)
     : Column(header, [&field] { return field.value(); })
 {
+    field_ = &field;
     picture_ = pictureFor(field);
 }
 

@@ -28,6 +28,7 @@ public:
     /// A tick that the user may change: by a click, or by the space bar on its row.
     Column& ticked(std::function<void()> toggle) { return toggle_ = std::move(toggle), *this; }
 
+    const Field* field() const { return field_; } ///< null for a computed value
     const QString& header() const { return header_; }
     void setHeader(const QString& header) { header_ = header; }
     const QString& name() const { return about_.isEmpty() ? header_ : about_; }
@@ -39,6 +40,7 @@ public:
 private:
     friend class Grid;
 
+    const Field* field_ = nullptr;
     QString header_, about_, picture_;
     std::function<QVariant()> value_;
     std::function<QColor()> colour_;

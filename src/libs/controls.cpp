@@ -5,6 +5,8 @@
 #include "platform/text/dates.h"
 #include "platform/text/pictures.h"
 #include "shown.h"
+#include <QClipboard>
+#include <QRadioButton>
 #include <QRegularExpressionValidator>
 #include <QToolTip>
 
@@ -115,6 +117,12 @@ void Box::load()
         setCursorPosition(0);
 }
 
+void Box::enter(double number)
+{
+    selectAll();
+    insert(pictureOf(number, picture_).remove(','));
+}
+
 QVariant Box::typed() const
 {
     if (isNumber())
@@ -154,8 +162,23 @@ bool Box::isFull() const
     return text().size() >= maxLength();
 }
 
+/// Behind the two digits of a day and a month, or before the third when the user has deleted that point.
+void Box::addPoint()
+{
+    const auto digits = text().size() - 1 - text().lastIndexOf('.');
+    if (digits < 2 || text().count('.') == 2)
+        return;
+    if (digits == 2)
+        return insert(".");
+    cursorBackward(false);
+    insert(".");
+    end(false);
+}
+
 void Box::keyPressEvent(QKeyEvent* event)
 {
+    if (isNumber() && event->matches(QKeySequence::Paste))
+        return insert(QGuiApplication::clipboard()->text().remove(',').trimmed());
     const QString before = text();
     QString sign = event->text();
     if (sign.size() == 1 && sign[0].isPrint()) {
@@ -169,8 +192,8 @@ void Box::keyPressEvent(QKeyEvent* event)
         QKeyEvent key(event->type(), event->key(), event->modifiers(), sign, event->isAutoRepeat());
         QLineEdit::keyPressEvent(&key);
         const bool atEnd = cursorPosition() == text().size();
-        if (isDate() && atEnd && sign != "." && (text().size() == 2 || text().size() == 5))
-            insert(".");
+        if (isDate() && atEnd)
+            addPoint();
         if (text() != before && atEnd && leavesWhenFull_ && isFull())
             if (auto* form = dynamic_cast<Form*>(window()))
                 form->goOn();
@@ -182,10 +205,18 @@ void Box::keyPressEvent(QKeyEvent* event)
 void Box::focusInEvent(QFocusEvent* event)
 {
     QLineEdit::focusInEvent(event);
-    if (event->reason() == Qt::PopupFocusReason || event->reason() == Qt::ActiveWindowFocusReason)
-        return;
-    load();
-    selectAll();
+    load(); // numbers without commas
+    if (event->reason() != Qt::PopupFocusReason && event->reason() != Qt::ActiveWindowFocusReason)
+        selectAll();
+    isJustClicked_ = event->reason() == Qt::MouseFocusReason;
+}
+
+/// The click that enters the box marks its text, unless the user has marked some himself.
+void Box::mouseReleaseEvent(QMouseEvent* event)
+{
+    QLineEdit::mouseReleaseEvent(event);
+    if (std::exchange(isJustClicked_, false) && !hasSelectedText())
+        selectAll();
 }
 
 void Box::focusOutEvent(QFocusEvent* event)
@@ -237,6 +268,15 @@ void Tick::load()
     setChecked(field()->value().toBool());
 }
 
+void Tick::keyPressEvent(QKeyEvent* event)
+{
+    const bool isArrow = event->key() >= Qt::Key_Left && event->key() <= Qt::Key_Down;
+    if (isArrow)
+        event->ignore(); // the form knows where it leads
+    else
+        QCheckBox::keyPressEvent(event);
+}
+
 // --- Choice ---------------------------------------------------------------------------------------------
 
 std::vector<Option> optionsOf(AnyTable& table, const Field& code, const Field& text)
@@ -272,11 +312,25 @@ void Choice::offer(const std::vector<Option>& options)
         addItem(option.text, option.value);
 }
 
+Choice& Choice::needed()
+{
+    return check([this] {
+        if (currentIndex() < 0)
+            showPopup();
+        return currentIndex() >= 0;
+    });
+}
+
+/// Whether the field holds this value. Numbers and texts may stand for each other.
+static bool holds(const Field& field, const QVariant& value)
+{
+    return field.value() == value || field.value().toString() == value.toString();
+}
+
 void Choice::load()
 {
-    const QVariant value = field()->value();
     for (int i = 0; i < count(); ++i)
-        if (itemData(i) == value || itemData(i).toString() == value.toString())
+        if (holds(*field(), itemData(i)))
             return setCurrentIndex(i);
     setCurrentIndex(-1);
 }
@@ -303,6 +357,65 @@ void Choice::paintEvent(QPaintEvent* event)
     const double arm = height() / 7.0;
     const QPointF tip(width() - height() / 2.0, height() / 2.0 + arm / 2);
     painter.drawPolyline(QPolygonF{tip + QPointF(-arm, -arm), tip, tip + QPointF(arm, -arm)});
+}
+
+// --- Options --------------------------------------------------------------------------------------------
+
+Options::Options(Field& field, const std::vector<Option>& options)
+    : Described(this, &field)
+    , options_(options)
+{
+    constexpr int longestLine = 60;
+    int length = 0;
+    for (const auto& option : options)
+        length += int(option.text.size()) + 3;
+    auto* layout = new QBoxLayout(length > longestLine ? QBoxLayout::TopToBottom : QBoxLayout::LeftToRight, this);
+    const int margin = fontMetrics().height() / 6;
+    layout->setContentsMargins(margin, margin, margin, margin);
+    layout->setSpacing(fontMetrics().height() / 2);
+    for (int i = 0; i < int(options.size()); ++i) {
+        auto* button = new QRadioButton(options[i].text);
+        button->setAutoExclusive(false); // the field tells which one is on
+        button->setFocusPolicy(Qt::NoFocus);
+        layout->addWidget(button);
+        buttons_.push_back(button);
+        connect(button, &QRadioButton::clicked, this, [this, i] {
+            pick(i);
+            if (auto* form = dynamic_cast<Form*>(window()); form && hasFocus())
+                form->goOn();
+        });
+    }
+    setFocusPolicy(Qt::StrongFocus);
+    setProperty("grupa", true);
+}
+
+void Options::load()
+{
+    for (size_t i = 0; i < options_.size(); ++i)
+        buttons_[i]->setChecked(holds(*field(), options_[i].value));
+}
+
+void Options::pick(int option)
+{
+    field()->set(options_[option].value);
+    load();
+    changed();
+}
+
+void Options::keyPressEvent(QKeyEvent* event)
+{
+    const int last = int(options_.size()) - 1;
+    const auto on = std::ranges::find_if(buttons_, [](auto* button) { return button->isChecked(); });
+    const int here = on == buttons_.end() ? -1 : int(on - buttons_.begin());
+    const int key = event->key();
+    if (key == Qt::Key_Space)
+        pick(std::max(here, 0));
+    else if ((key == Qt::Key_Down || key == Qt::Key_Right) && here >= 0 && here < last)
+        pick(here + 1);
+    else if ((key == Qt::Key_Up || key == Qt::Key_Left) && here > 0)
+        pick(here - 1);
+    else
+        event->ignore(); // past the ends, and before anything is chosen, the arrows lead to the neighbours
 }
 
 // --- Readout --------------------------------------------------------------------------------------------

@@ -3,11 +3,13 @@
 #include <functional>
 #include <QCheckBox>
 #include <QComboBox>
+#include <QFrame>
 #include <QLineEdit>
 #include <QPlainTextEdit>
 
 class AnyTable;
 class Form;
+class QRadioButton;
 
 /// What a control does for the value behind it. Forms get their controls from Boxes (boxes.h) and say what is
 /// special about one in the same line:
@@ -102,6 +104,10 @@ public:
     /// Typing the box full does not leave it, as it does otherwise.
     Box& zahtevaj_enter() { return leavesWhenFull_ = false, *this; }
 
+    bool isNumber() const { return !picture_.isEmpty(); }
+    /// Puts it there as if the user had typed it. One for which there is no room changes nothing.
+    void enter(double number);
+
     void load() override;
     bool leave() override;
 
@@ -109,17 +115,19 @@ protected:
     void keyPressEvent(QKeyEvent*) override;
     void focusInEvent(QFocusEvent*) override;
     void focusOutEvent(QFocusEvent*) override;
+    void mouseReleaseEvent(QMouseEvent*) override;
 
 private:
-    bool isNumber() const { return !picture_.isEmpty(); }
     bool isDate() const { return field()->type() == 'D'; }
     bool isFull() const;
+    void addPoint();
     void allowWhatFits();
     QVariant typed() const;
 
     QString picture_;
     bool leavesWhenFull_ = true;
     bool capitals_ = false;
+    bool isJustClicked_ = false;
 };
 
 /// Text of several lines.
@@ -136,6 +144,9 @@ class Tick : public QCheckBox, public Described<Tick>
 public:
     Tick(const QString& text, Field&);
     void load() override;
+
+protected:
+    void keyPressEvent(QKeyEvent*) override;
 };
 
 /// One of the values that a choice offers: what is stored, and what the user reads.
@@ -152,11 +163,8 @@ class Choice : public QComboBox, public Described<Choice>
 public:
     Choice(Field&, const std::vector<Option>&);
     void offer(const std::vector<Option>&);
-    /// The user cannot go on before he has chosen.
-    Choice& needed()
-    {
-        return check([this] { return currentIndex() >= 0; });
-    }
+    /// The user cannot go on before he has chosen. Who tries sees what there is to choose.
+    Choice& needed();
     void load() override;
 
 protected:
@@ -166,6 +174,24 @@ protected:
 
 private:
     bool isPicked_ = false; ///< with the mouse
+};
+
+/// A few values, all in sight, each with a button. The arrows go through them. Several groups of one field work as
+/// one, so that boxes may stand beside the value to which they belong.
+class Options : public QFrame, public Described<Options>
+{
+public:
+    Options(Field&, const std::vector<Option>&);
+    void load() override;
+
+protected:
+    void keyPressEvent(QKeyEvent*) override;
+
+private:
+    void pick(int option);
+
+    std::vector<Option> options_;
+    std::vector<QRadioButton*> buttons_;
 };
 
 /// Shows what the user cannot change here, such as the name that belongs to a code.

@@ -98,6 +98,8 @@ bool Dialog::mustIn(const Field& field, bool holds, const QString& otherwise)
             if (pages_->widget(i)->isAncestorOf(control->widget()))
                 pages_->setCurrentIndex(i);
         control->widget()->setFocus();
+        if (auto* box = qobject_cast<QLineEdit*>(control->widget()))
+            box->selectAll(); // what he types next takes the place of what was wrong
     }
     return false;
 }

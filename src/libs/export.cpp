@@ -1,4 +1,5 @@
 #include "export.h"
+#include "busy.h"
 #include "column.h"
 #include "door.h"
 #include "form.h"
@@ -91,29 +92,20 @@ std::vector<Sheet::Column> fieldsOf(const std::deque<Column>& columns)
     return isGood ? fields : std::vector<Sheet::Column>();
 }
 
-void write(const QString& kind, const QString& path, AnyTable& table, const std::deque<Column>& columns)
+void write(Sheet& sheet, AnyTable& table, const std::deque<Column>& columns)
 {
-    const auto fields = fieldsOf(columns);
-    if (fields.empty())
-        return;
-    try {
-        auto sheet = Sheet::create(kind, path, fields);
-        std::vector<QVariant> row;
-        for (bool on = table.first(); on; on = table.next()) {
-            row.clear();
-            for (const auto& column : columns)
-                if (!column.isHidden())
-                    row.push_back(column.value());
-            for (auto& value : row)
-                if (value.typeId() == QMetaType::QString)
-                    value = value.toString().left(100);
-            sheet->add(row);
-        }
-        sheet->finish();
-    } catch (const std::runtime_error& error) {
-        return refuse(QString::fromUtf8(error.what()), failure);
+    std::vector<QVariant> row;
+    for (bool on = table.first(); on; on = table.next()) {
+        row.clear();
+        for (const auto& column : columns)
+            if (!column.isHidden())
+                row.push_back(column.value());
+        for (auto& value : row)
+            if (value.typeId() == QMetaType::QString)
+                value = value.toString().left(100);
+        sheet.add(row);
     }
-    inform("Export podataka uspesno zavrsen!");
+    sheet.finish();
 }
 
 } // namespace
@@ -123,14 +115,23 @@ void exportRows(AnyTable& table, const std::deque<Column>& columns)
     FormEksport choice;
     if (!choice.exec())
         return;
-    const QString path = fileToSave("Eksport podataka", choice.strTip);
-    if (path.isEmpty())
+    const QString path = fileToSave("Eksport", choice.strTip);
+    const auto fields = path.isEmpty() ? std::vector<Sheet::Column>() : fieldsOf(columns);
+    if (fields.empty())
         return;
 
     const auto here = table.rowNumber();
-    QGuiApplication::setOverrideCursor(Qt::WaitCursor);
-    write(choice.strTip, path, table, columns);
-    QGuiApplication::restoreOverrideCursor();
+    QString wrong;
+    try {
+        const Busy busy;
+        write(*Sheet::create(choice.strTip, path, fields), table, columns);
+    } catch (const std::runtime_error& error) {
+        wrong = QString::fromUtf8(error.what());
+    }
     if (here)
         table.go(here);
+    if (wrong.isEmpty())
+        inform("Export podataka uspesno zavrsen!");
+    else
+        refuse(wrong, failure);
 }

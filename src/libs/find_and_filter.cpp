@@ -1,4 +1,5 @@
 #include "find_and_filter.h"
+#include "busy.h"
 #include "column.h"
 #include "dialog.h"
 #include "door.h"
@@ -56,7 +57,7 @@ protected:
                 list_.addItem(column.name());
             }
         list_.setCurrentRow(0);
-        list_.setMinimumWidth(fontMetrics().averageCharWidth() * 40);
+        list_.setFixedWidth(fontMetrics().averageCharWidth() * 40);
         connect(&list_, &QListWidget::currentRowChanged, this, [this] { userrefresh(); });
         connect(&list_, &QListWidget::itemDoubleClicked, this, [this] { goOn(); });
         sought.since = sought.until = QDate::currentDate();
@@ -65,6 +66,18 @@ protected:
         QFont font = name_->font();
         font.setBold(true);
         name_->setFont(font);
+        name_->setMinimumWidth(fontMetrics().averageCharWidth() * 45); // what stands below it does not move then
+        cmdSacuvaj->setToolTip("OK");
+        cmdNecuvaj->setToolTip("Prekid");
+    }
+
+    /// In the list the user has only chosen the column, not yet said what he seeks in it.
+    void save() override
+    {
+        if (focusWidget() == &list_)
+            goOn();
+        else
+            Dialog::save();
     }
 
     void userrefresh() override
@@ -130,12 +143,11 @@ public:
                                : type == number ? sought.from.value()
                                                 : sought.since.value();
         const bool goesOn = std::exchange(last_, {column, value}) == std::pair(column, value);
-        const auto here = table_.rowNumber();
-        for (bool on = goesOn ? table_.next() : table_.first(); on; on = table_.next())
-            if (type == text ? contains(column->value(), value.toString()) : column->value() == value)
-                return show_();
-        if (here)
-            table_.go(here);
+        const auto isSought = [&] {
+            return type == text ? contains(column->value(), value.toString()) : column->value() == value;
+        };
+        if (find(goesOn, isSought))
+            return show_();
         if (!goesOn)
             last_ = {};
         notice("Nije nadjeno!");
@@ -151,6 +163,18 @@ protected:
     }
 
 private:
+    bool find(bool behindThis, const std::function<bool()>& isSought)
+    {
+        const Busy busy;
+        const auto here = table_.rowNumber();
+        for (bool on = behindThis ? table_.next() : table_.first(); on; on = table_.next())
+            if (isSought())
+                return true;
+        if (here)
+            table_.go(here);
+        return false;
+    }
+
     AnyTable& table_;
     std::function<void()> show_;
     std::pair<const Column*, QVariant> last_;
@@ -168,7 +192,7 @@ public:
         beside().box("do", sought.to).shownIf(isRange(number));
         box({}, sought.since).shownIf(isRange(date)).then([this] { sought.until = sought.since; });
         beside().box("do", sought.until).shownIf(isRange(date));
-        tick("Da", sought.yes).shownIf(isOf(yesNo));
+        tick({}, sought.yes).shownIf(isOf(yesNo));
         const auto hasContent = [this] { return !isOf(yesNo)(); };
         tick("(prazno)", sought.isEmpty).shownIf(hasContent).then([this] { sought.isFull = false; });
         tick("(nije prazno)", sought.isFull).shownIf(hasContent).then([this] { sought.isEmpty = false; });
@@ -181,20 +205,18 @@ public:
         const Column* column = chosen();
         if (!column)
             return {};
+        const Type type = typeOf(*column);
+        if (type == yesNo)
+            return [column, yes = bool(sought.yes)] { return column->value().toBool() == yes; };
         if (sought.isEmpty)
             return [column] { return isBlank(column->value()); };
         if (sought.isFull)
             return [column] { return !isBlank(column->value()); };
-        switch (typeOf(*column)) {
-        case text:
-            return [column, text = QString(sought.text).trimmed()] { return contains(column->value(), text); };
-        case number:
+        if (type == number)
             return between(column, sought.from.value().toDouble(), sought.to.value().toDouble());
-        case date:
+        if (type == date)
             return between(column, QDate(sought.since), QDate(sought.until));
-        default:
-            return [column, yes = bool(sought.yes)] { return column->value().toBool() == yes; };
-        }
+        return [column, text = QString(sought.text).trimmed()] { return contains(column->value(), text); };
     }
 
 private:

@@ -197,8 +197,10 @@ void Form::keyPressEvent(QKeyEvent* event)
     switch (event->key()) {
     case Qt::Key_Return:
     case Qt::Key_Enter:
-    case Qt::Key_Down:
         focusNextPrevChild(true);
+        break;
+    case Qt::Key_Down: // moves only: in the last box ENTER would save
+        goOn();
         break;
     case Qt::Key_Up:
         focusNextPrevChild(false);

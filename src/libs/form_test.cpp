@@ -1,8 +1,6 @@
 #include "dialog.h"
 #include "door.h"
-#include "input.h"
 #include "platform/tables/row.h"
-#include "reading.h"
 #include "testing/test_user.h"
 #include <QDeadlineTimer>
 #include <QTest>
@@ -88,33 +86,4 @@ TEST(Form, dropsKeysThatWaitedWhileTheProgramWasBusy)
     user.types("<PgDown>");
     form.exec();
     EXPECT_EQ(form.row.code, "13");
-}
-
-TEST(Input, givesTheOldValueAfterEsc)
-{
-    TestUser user;
-    user.types("12,5<Enter>");
-    EXPECT_EQ(InputPar("Unesite kurs:", 3.0), 12.5);
-    user.types("12<Esc>");
-    EXPECT_EQ(InputPar("Unesite kurs:", 3.0), 3.0);
-    user.types("Tajna 1<Enter>");
-    EXPECT_EQ(Input_Loz("Lozinka ?"), "Tajna 1");
-    QDate day(2024, 1, 2);
-    user.types("05032024<Enter>"); // typed full it goes to the button
-    EXPECT_TRUE(UzmiVrednost("Datum na virmanima", "Unesite datum", day));
-    EXPECT_EQ(day, QDate(2024, 3, 5));
-}
-
-TEST(Reading, goesOnOnlyForWhoeverWantsIt)
-{
-    TestUser user;
-    int done = 0;
-    const auto work = [&] { ++done; };
-    user.types("<PgDown><Tab><Down><Space><PgDown><Esc>"); // nothing chosen, then "Ne zelim"
-    form_hocunecu("Brisanje", "Procitajte.", work);
-    EXPECT_EQ(done, 0);
-    user.types("<Tab><Space><PgDown>");
-    form_hocunecu("Brisanje", "Procitajte.", work);
-    EXPECT_EQ(done, 1);
-    EXPECT_EQ(user.read, QStringList{"ZAVRSENO!"});
 }

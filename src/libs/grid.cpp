@@ -25,6 +25,10 @@ Column& Grid::column(const QString& header, std::function<QVariant()> value)
 
 Grid::Line Grid::read() const
 {
+    QFont bold = font();
+    bold.setBold(true);
+    const QFontMetrics plainSize(font()), boldSize(bold);
+    const int margin = plainSize.height(), widest = plainSize.averageCharWidth() * 60;
     Line line{table_.rowNumber(), {}, rowColour ? rowColour() : QColor(), rowGround ? rowGround() : QColor()};
     line.cells.reserve(columns_.size());
     for (const auto& column : columns_) {
@@ -36,6 +40,7 @@ Grid::Line Grid::read() const
             cell.tick = value.toBool();
         else
             cell.text = column.textOf(value);
+        cell.width = std::min((column.bold_ ? boldSize : plainSize).horizontalAdvance(cell.text), widest) + margin;
         cell.align = column.alignOf(value);
         if (column.colour_)
             cell.colour = column.colour_();
@@ -74,6 +79,7 @@ void Grid::show(int line, bool readAgain)
         }
         table_.go(here);
     }
+    widen();
     setBars();
     viewport()->update();
 }
@@ -273,7 +279,7 @@ void Grid::measure()
     QFont bold = font();
     bold.setBold(true);
     const QFontMetrics plainSize(font()), boldSize(bold);
-    const int margin = plainSize.height(), widest = plainSize.averageCharWidth() * 60;
+    const int margin = plainSize.height();
     widths_ = QList<int>(qsizetype(columns_.size()), 0);
     for (size_t i = 0; i < columns_.size(); ++i)
         if (!columns_[i].hidden_)
@@ -283,16 +289,24 @@ void Grid::measure()
     for (const double place : {0.0, 0.25, 0.5, 0.75}) {
         bool on = table_.goFraction(place);
         isMeasured_ = on;
-        for (int row = 0; on && row < 50; ++row, on = table_.next())
+        for (int row = 0; on && row < 50; ++row, on = table_.next()) {
+            const Line line = read();
             for (size_t i = 0; i < columns_.size(); ++i)
-                if (const auto& column = columns_[i]; !column.hidden_ && !column.width_) {
-                    const auto& size = column.bold_ ? boldSize : plainSize;
-                    const int width = std::min(size.horizontalAdvance(column.textOf(column.value_())), widest) + margin;
-                    widths_[i] = std::max(widths_[i], width);
-                }
+                if (!columns_[i].width_)
+                    widths_[i] = std::max(widths_[i], line.cells[i].width);
+        }
     }
     if (here)
         table_.go(here);
+}
+
+/// Texts that are longer than those that were measured get the room that the columns leave free.
+void Grid::widen()
+{
+    for (const auto& line : lines_)
+        for (qsizetype i = 0; i < widths_.size(); ++i)
+            if (const int missing = line.cells[i].width - widths_[i]; missing > 0 && !columns_[i].width_)
+                widths_[i] += std::clamp(viewport()->width() - widthOfColumns(), 0, missing);
 }
 
 int Grid::widthOfColumns() const
@@ -340,8 +354,38 @@ void Grid::mousePressEvent(QMouseEvent* event)
         viewport()->update();
         moved();
     }
-    if (event->button() == Qt::LeftButton && column >= 0 && columns_[column].toggle_)
+    if (event->button() != Qt::LeftButton)
+        return;
+    if (marksRows)
+        mark(event->modifiers());
+    if (column >= 0 && columns_[column].toggle_)
         toggle(column);
+}
+
+void Grid::mark(Qt::KeyboardModifiers held)
+{
+    if (!(held & (Qt::ShiftModifier | Qt::ControlModifier)))
+        marked_.clear();
+    if (held & Qt::ShiftModifier)
+        markFromLastClicked();
+    lastClicked_ = table_.rowNumber();
+    marked_.insert(lastClicked_);
+    viewport()->update();
+}
+
+void Grid::markFromLastClicked()
+{
+    const auto here = table_.rowNumber();
+    for (const auto step : {&AnyTable::next, &AnyTable::previous}) {
+        std::vector<tables::RowNumber> passed{here};
+        while (passed.back() != lastClicked_ && (table_.*step)())
+            passed.push_back(table_.rowNumber());
+        table_.go(here);
+        if (passed.back() == lastClicked_) {
+            marked_.insert(passed.begin(), passed.end());
+            return;
+        }
+    }
 }
 
 void Grid::mouseMoveEvent(QMouseEvent* event)
@@ -349,6 +393,7 @@ void Grid::mouseMoveEvent(QMouseEvent* event)
     const QPoint place = event->position().toPoint();
     if (dragged_ >= 0) {
         widths_[dragged_] = std::max(rowHeight(), place.x() - leftOf(dragged_));
+        columns_[dragged_].width_ = widths_[dragged_] / fontMetrics().averageCharWidth();
         setBars();
         viewport()->update();
     }
@@ -391,15 +436,10 @@ void Grid::paintEvent(QPaintEvent*)
     QPainter painter(viewport());
     painter.fillRect(viewport()->rect(), Qt::white);
     painter.fillRect(0, 0, viewport()->width(), headerHeight(), look::band);
-    const auto here = table_.rowNumber();
     const int height = rowHeight(), columns = int(widths_.size());
 
-    for (int i = 0; i < int(lines_.size()); ++i) {
-        const QRect line(0, headerHeight() + i * height, viewport()->width(), height);
-        const bool isCurrent = lines_[i].row == here;
-        const QColor ground = lines_[i].ground.isValid() ? lines_[i].ground : i % 2 ? look::stripe : QColor(Qt::white);
-        painter.fillRect(line, isCurrent ? look::current : ground);
-    }
+    for (int i = 0; i < int(lines_.size()); ++i)
+        painter.fillRect(0, headerHeight() + i * height, viewport()->width(), height, groundOf(i));
     // The frozen columns come last, above those that have scrolled under them.
     for (int turn = 0; turn < 2; ++turn)
         for (int column = turn ? 0 : frozen_; column < (turn ? std::min(frozen_, columns) : columns); ++column)
@@ -409,10 +449,19 @@ void Grid::paintEvent(QPaintEvent*)
     painter.drawLine(0, headerHeight() - 1, viewport()->width(), headerHeight() - 1);
 }
 
+QColor Grid::groundOf(int line) const
+{
+    const auto& [row, cells, ink, ground] = lines_[line];
+    if (marked_.contains(row))
+        return look::accent;
+    if (row == table_.rowNumber())
+        return look::current;
+    return ground.isValid() ? ground : line % 2 ? look::stripe : QColor(Qt::white);
+}
+
 void Grid::paintColumn(QPainter& painter, int column, int left) const
 {
     const int height = rowHeight(), width = widths_[column];
-    const auto here = table_.rowNumber();
     const auto& description = columns_[column];
     painter.save();
     painter.setClipRect(left, 0, width, viewport()->height());
@@ -432,11 +481,10 @@ void Grid::paintColumn(QPainter& painter, int column, int left) const
         const Line& line = lines_[i];
         const Cell& cell = line.cells[column];
         const QRect place(left, headerHeight() + i * height, width, height);
-        if (column < frozen_) {
-            const QColor ground = line.ground.isValid() ? line.ground : i % 2 ? look::stripe : QColor(Qt::white);
-            painter.fillRect(place, line.row == here ? look::current : ground);
-        }
-        painter.setPen(cell.colour.isValid() ? cell.colour : line.ink.isValid() ? line.ink : look::ink);
+        if (column < frozen_)
+            painter.fillRect(place, groundOf(i));
+        const QColor ink = cell.colour.isValid() ? cell.colour : line.ink.isValid() ? line.ink : look::ink;
+        painter.setPen(marked_.contains(line.row) ? QColor(Qt::white) : ink);
         const int margin = height / 4;
         const QRect inside = place.adjusted(margin, 0, -margin, 0);
         if (cell.tick >= 0)

@@ -3,6 +3,7 @@
 #include "platform/tables/table.h"
 #include <deque>
 #include <QAbstractScrollArea>
+#include <set>
 
 /// Shows the rows of a table in its order, range and filter. The current row of the grid is the row on which the
 /// table stands: moving in one moves the other. Nothing is copied but the lines on the screen, so a million rows
@@ -25,6 +26,10 @@ public:
     std::function<void()> rightClicked;
     std::function<void(int column)> headerClicked, headerRightClicked;
     int sortedBy = 0; ///< column number from 1, negative when descending: marked in its header
+
+    /// The user may mark rows: one by a click, more with CTRL, and with SHIFT all from the last clicked one to this.
+    bool marksRows = false;
+    const std::set<tables::RowNumber>& marked() const { return marked_; }
 
     /// The table may stand elsewhere, or its rows, order, range or filter have changed.
     void reload();
@@ -57,6 +62,7 @@ private:
         QString text;
         QColor colour;
         Qt::Alignment align;
+        int width = 0;         ///< that it needs
         signed char tick = -1; ///< 0 or 1 in columns of ticks
     };
     struct Line {
@@ -71,8 +77,11 @@ private:
     void step(int rows); ///< moves the table only
     void moved();
     void measure();
+    void widen();
     void setBars();
     void toggle(int column);
+    void mark(Qt::KeyboardModifiers held);
+    void markFromLastClicked();
 
     int linesInView() const;
     int lineOfCurrentRow() const;
@@ -80,6 +89,7 @@ private:
     int leftOf(int column) const;
     int borderAt(int x) const;
     int headerHeight() const { return rowHeight() * 5 / 4; }
+    QColor groundOf(int line) const;
     void paintColumn(QPainter&, int column, int left) const;
     void paintTick(QPainter&, const QRect& cell, bool ticked) const;
 
@@ -87,6 +97,8 @@ private:
     std::deque<Column> columns_;
     QList<int> widths_;
     std::vector<Line> lines_;
+    std::set<tables::RowNumber> marked_;
+    tables::RowNumber lastClicked_ = 0;
     int frozen_ = 0;
     int active_ = -1;
     int total_ = 0;    ///< rows that could be shown, estimated when there are many

@@ -1,4 +1,5 @@
 #include "grid_form.h"
+#include "busy.h"
 #include "door.h"
 #include "export.h"
 #include "find_and_filter.h"
@@ -8,15 +9,7 @@
 #include "side_button.h"
 #include "statistics.h"
 #include "values.h"
-#include <QScopeGuard>
 #include <QScreen>
-
-static void whileBusy(const std::function<void()>& work)
-{
-    QGuiApplication::setOverrideCursor(Qt::WaitCursor);
-    const auto done = qScopeGuard([] { QGuiApplication::restoreOverrideCursor(); });
-    work();
-}
 
 GridForm::GridForm(const QString& caption)
     : Form(caption)
@@ -46,9 +39,11 @@ GridForm::GridForm(const QString& caption)
     buttons_->addLayout(corner);
     cmdTrazi = button("Trazi", "trazi", {Qt::CTRL | Qt::Key_T}, [this] { trazi(); });
     cmdFilter = button("Filter", "filter", {Qt::CTRL | Qt::Key_F}, [this] { filtriraj(); });
+    cmdTrazi->setToolTip("Pretraga podataka");
+    cmdFilter->setToolTip("Postavi filter u tabeli");
     cmdExport = button("Export", "export", {}, [this] { exportRows(datoteka(), grid().columns()); });
     buttons_->insertSpacing(buttons_->count() - 2, gap * 2);
-    cmdPrint = button("Print", "print", {}, [this] { open(print_, cmdPrint); });
+    cmdStampa = button("Print", "print", {}, [this] { open(stampa_, cmdStampa); });
     cmdAkcija = button("Akcija", "akcija", {Qt::Key_F10}, [this] { open(akcija_, cmdAkcija); });
     cmdStavke = button("Stavke", "stavke", {Qt::Key_Tab}, [this] { openStavke(); });
     cmdKnjizi = button("Knjizi", "knjizi", {Qt::Key_F12}, [this] { knjizi(); });
@@ -164,7 +159,7 @@ ShownRows& GridForm::shownRows()
 
 bool GridForm::load()
 {
-    cmdPrint->setVisible(!print_.empty());
+    cmdStampa->setVisible(!stampa_.empty());
     cmdAkcija->setVisible(!akcija_.empty());
     cmdStavke->setVisible(!stavke_.empty());
     cmdKnjizi->setVisible(bool(proknjizi));
@@ -216,7 +211,7 @@ void GridForm::knjizi()
     if (!datoteka().isOn())
         notice("Nema podataka za knjizenje!");
     else if (proknjizi && kontrola_pristupa(akcijaKnjizi))
-        proknjizi();
+        proknjizi_pitaj();
 }
 
 void GridForm::trazi()
@@ -254,22 +249,25 @@ void GridForm::endFilter()
 /// Puts the user's filter on, or takes it off when there is one.
 void GridForm::filtriraj()
 {
+    const auto keep = [this](std::function<bool()> condition) {
+        const Busy busy;
+        shownRows().keep(std::move(condition));
+    };
     if (isFiltered_) {
         endFilter();
-        shownRows().keep({});
-        return;
+        return keep({});
     }
     auto condition = askForFilter(grid().columns());
     if (!condition)
         return;
     isFiltered_ = true;
     cmdFilter->setIcon(look::icon("filter ukljucen"));
-    whileBusy([&] { shownRows().keep(std::move(condition)); });
+    keep(std::move(condition));
     if (datoteka().isOn())
         return;
     // The switch stays on all the same: the next press of the button turns it off.
     say("Nema podataka za prikazivanje !!!");
-    shownRows().keep({});
+    keep({});
 }
 
 void GridForm::sortiraj_grid(int column)
@@ -278,8 +276,10 @@ void GridForm::sortiraj_grid(int column)
         return;
     int& sorted = grid().sortedBy;
     sorted = std::abs(sorted) == column ? -sorted : column;
-    const Column& by = grid().columns()[column - 1];
-    run([&] { whileBusy([&] { shownRows().sortBy([&by] { return by.value(); }, sorted < 0); }); });
+    run([&] {
+        const Busy busy;
+        shownRows().sortBy(grid().columns()[column - 1], sorted < 0);
+    });
 }
 
 std::vector<PopupEntry> GridForm::shortcuts()
@@ -289,10 +289,8 @@ std::vector<PopupEntry> GridForm::shortcuts()
                                     pressing(cmdTrazi, "Trazi", "Trazi zapis"),
                                     pressing(cmdFilter, "Filter", "Filtriraj zapise"),
                                     pressing(cmdExport, "Izvoz", "Izvoz podataka")};
-    const std::tuple<QPushButton*, const char*, const char*> others[] = {{cmdPrint, "Print", "Stampaj"},
-                                                                         {cmdAkcija, "Akcija", "Obrada"},
-                                                                         {cmdStavke, "Stavke", "Stavke"},
-                                                                         {cmdKnjizi, "Knjizenje", "Knjizi"}};
+    const std::tuple<QPushButton*, const char*, const char*> others[] = {
+        {cmdAkcija, "Akcija", "Obrada"}, {cmdStavke, "Stavke", "Stavke"}, {cmdKnjizi, "Knjizenje", "Knjizi"}};
     entries.emplace_back();
     for (const auto& [button, text, help] : others)
         if (!button->isHidden())

@@ -42,6 +42,7 @@ protected:
     template <class... Values>
     void only(const Values&... values)
     {
+        shownRows().backToOwn(); // whose key the values belong to
         setRange(datoteka().rangeOf({KeyValue(values)...}));
     }
     void all() { setRange({}); }
@@ -56,7 +57,8 @@ protected:
 
     // --- what it does -----------------------------------------------------------------------------------------
     // Entries of the menus behind the buttons. One entry without a text is no menu: the button runs it at once.
-    void print(const QString& text, std::function<void()> action) { print_.push_back({text, std::move(action)}); }
+    /// "Print" beside a list to look at; "Razm." beside one to change, when the firm exchanges documents.
+    void stampa(const QString& text, std::function<void()> action) { stampa_.push_back({text, std::move(action)}); }
     void akcija(const QString& text, std::function<void()> action) { akcija_.push_back({text, std::move(action)}); }
     void stavke(const QString& text, std::function<void()> action) { stavke_.push_back({text, std::move(action)}); }
     std::function<void()> proknjizi;  ///< button "Knjizi"
@@ -79,9 +81,10 @@ protected:
     static PopupEntry pressing(QPushButton*, const QString& text, const QString& help);
     bool isFiltered() const { return isFiltered_; } ///< by the user
     virtual void openStavke() { open(stavke_, cmdStavke); }
+    virtual void proknjizi_pitaj() { proknjizi(); } ///< the user may post, and there is something to post
 
     QHBoxLayout* corner; ///< beside the name of the form
-    QPushButton *cmdTrazi, *cmdFilter, *cmdExport, *cmdPrint, *cmdAkcija, *cmdStavke, *cmdKnjizi, *cmdKraj = nullptr;
+    QPushButton *cmdTrazi, *cmdFilter, *cmdExport, *cmdStampa, *cmdAkcija, *cmdStavke, *cmdKnjizi, *cmdKraj = nullptr;
 
 private:
     using Menu = std::vector<PopupEntry>;
@@ -98,6 +101,6 @@ private:
     QVBoxLayout *middle_, *buttons_;
     KeyMap keysOfControls_;
     std::unique_ptr<Boxes> above_, below_;
-    Menu print_, akcija_, stavke_;
+    Menu stampa_, akcija_, stavke_;
     bool isFiltered_ = false;
 };

@@ -4,9 +4,11 @@
 #include "multiselekt.h"
 #include "platform/tables/journal.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include "uzmi_sifru.h"
+#include <QTest>
 
 namespace
 {
@@ -20,6 +22,7 @@ public:
         column(table.ops, "Sifra");
         column(table.naziv, "Naziv");
         column("Broj", [this] { return QString(table.ops).toDouble(); });
+        column("Novo", [this] { return QString(table.naziv).startsWith("Novi"); });
     }
     using BrowseForm::table;
     using GridForm::grid;
@@ -86,12 +89,30 @@ TEST_F(GridTest, sortsAndFiltersWhatTheFormShows)
     user.does(sortByName), look();
     user.types("<Ctrl+F><Down><Down><Enter>493<Enter>496<PgDown>"), look(); // numbers from ... to
     user.types("<Ctrl+F>"), look();
-    user.types("<Ctrl+F><Down><Enter>nema toga<PgDown>"), look();
+    user.types("<Ctrl+F><Down><Down><Down><Enter><Space><PgDown>"), look();
+    user.types("<Ctrl+F><Ctrl+F><Down><PgDown>nema toga<PgDown>"), look(); // in the list it only chooses the column
     user.types("<Ctrl+F><Esc>");
     form.exec();
     const QString up = "99 98 97 96 94 93 92 91 95 00 ", down = "00 95 91 92 93 94 96 97 98 99 ";
-    EXPECT_EQ(seen, (QStringList{up, down, "95 93 94 96 ", down, down}));
+    EXPECT_EQ(seen, (QStringList{up, down, "95 93 94 96 ", down, "00 95 ", down}));
     EXPECT_EQ(user.read, QStringList{"Nema podataka za prikazivanje !!!"});
+}
+
+TEST_F(GridTest, marksRowsByClicks)
+{
+    Municipalities form;
+    auto& grid = form.grid();
+    grid.marksRows = true;
+    const auto click = [&](int row, Qt::KeyboardModifiers held) {
+        user.does([&grid, row, held] {
+            QTest::mouseClick(grid.viewport(), Qt::LeftButton, held, {20, grid.rowHeight() * (row + 1)});
+        });
+    };
+    click(3, {}), click(7, Qt::ControlModifier), click(5, Qt::ShiftModifier);
+    user.does([&] { EXPECT_EQ(grid.marked(), (std::set<quint32>{3, 5, 6, 7})); });
+    click(2, {});
+    user.does([&] { EXPECT_EQ(grid.marked(), std::set<quint32>{2}); }).types("<Esc>");
+    form.exec();
 }
 
 TEST_F(GridTest, findsTheNextRowWithEachPress)
@@ -105,6 +126,83 @@ TEST_F(GridTest, findsTheNextRowWithEachPress)
     EXPECT_EQ(found, (QStringList{"040", "045"}));
 }
 
+namespace
+{
+
+class Deductions : public BrowseForm<LD240>
+{
+public:
+    Deductions()
+        : BrowseForm("OBUSTAVE")
+    {
+        column(table.sifra, "RADNIK"); // the table has an index by it
+        column(table.iznos, "IZNOS");
+    }
+    using BrowseForm::table;
+    using GridForm::grid;
+    using GridForm::only;
+};
+
+} // namespace
+
+/// Three amounts of firm 01 and one of firm 02.
+class DeductionsTest : public testing::Test
+{
+protected:
+    DeductionsTest()
+    {
+        values().data = data;
+        values().zok = "01";
+        Open<LD240> lines(data);
+        for (const auto& [firm, month, worker, amount] :
+             {std::tuple{"01", "01", "3", 0}, {"01", "02", "1", -3}, {"01", "03", "2", 5}, {"02", "01", "2", 7}}) {
+            lines.leave();
+            lines.ok = firm;
+            lines.mesec = month;
+            lines.sifra = worker;
+            lines.iznos = amount;
+            lines.append();
+        }
+    }
+
+    EmptyTables<LD240> data;
+    TestUser user;
+};
+
+TEST_F(DeductionsTest, areSortedByAnyColumn)
+{
+    Deductions form;
+    QStringList seen;
+    const auto look = [&] {
+        seen += QString();
+        for (bool on = form.table.first(); on; on = form.table.next())
+            seen.back() += form.table.sifra;
+    };
+    for (const int column : {1, 1, 2, 2, 1, 2})
+        user.does([&, column] { form.grid().headerClicked(column); }).does(look);
+    user.does([&] { form.only("01", 0, "02"); }).does(look).types("<Esc>"); // in the form's own order again
+    form.exec();
+    EXPECT_EQ(seen, (QStringList{"123", "321", "132", "231", "123", "132", "1"}));
+}
+
+TEST_F(DeductionsTest, haveStatisticsBehindTheirHeaders)
+{
+    Deductions form;
+    QStringList told;
+    user.types("<Down>").does([&] { form.grid().headerRightClicked(2); });
+    user.does([&] {
+            for (const auto* line : QApplication::activeModalWidget()->findChildren<QLineEdit*>())
+                told += line->text();
+        })
+        .types("<Esc>");
+    user.does([&] { form.grid().headerRightClicked(1); });
+    user.does([&] { EXPECT_EQ(form.table.sifra, "1"); }).types("<Esc>");
+    form.exec();
+    // sum, average, largest, smallest, count, positive, negative, zero
+    EXPECT_EQ(told, (QStringList{"2.00", "1", "5", "-3", "3", "1", "1", "1"}));
+    EXPECT_EQ(user.read.last(), "Nije numericki podatak!");
+}
+
 TEST_F(GridTest, pickerSeeksWhatIsTyped)
 {
     Open<KAD250> table(data);
@@ -112,7 +210,7 @@ TEST_F(GridTest, pickerSeeksWhatIsTyped)
     user.types("12<Enter>");
     EXPECT_TRUE(UzmiSifru("Izbor opstine", table, columns));
     EXPECT_EQ(table.ops, "120");
-    user.types("<Tab>novi 35<Enter>");
+    user.types("1<Tab>novi 35<Enter>"); // another column, another word
     EXPECT_TRUE(UzmiSifru("Izbor opstine", table, columns));
     EXPECT_EQ(table.ops, "035");
     user.types("12x<Esc>");

@@ -48,7 +48,6 @@ constexpr Picture pictures[] = {
     {"obavestenje", blue, "O 12 12 10 M 12 11 L 12 17 M 12 7 L 12 7.1"},
     {"upozorenje", amber, "M 12 2.5 L 22.5 21 L 1.5 21 L 12 2.5 M 12 9 L 12 15 M 12 18 L 12 18.1"},
     {"greska", red, "O 12 12 10 M 8.5 8.5 L 15.5 15.5 M 15.5 8.5 L 8.5 15.5"},
-    {"pomoc", blue, "M 8 9 L 8 7 L 10 5 L 14 5 L 16 7 L 16 9 L 12 13 L 12 15 M 12 19 L 12 19.5"},
     {"firma", blue,
      "R 5 3 14 18 M 9 7 L 9.5 7 M 14.5 7 L 15 7 M 9 11 L 9.5 11 M 14.5 11 L 15 11 M 10 21 L 10 16 L 14 16 L 14 21"},
     {"sve", green, "R 4 4 16 16 M 8 12 L 11 15 L 16 9"},

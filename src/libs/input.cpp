@@ -12,10 +12,13 @@ class OneValue : public Dialog
 public:
     OneValue(const QString& title, const QString& prompt, const QVariant& value, char type, int width, int decimals = 0)
         : Dialog(title)
-        , value(row_.add("VALUE", type, width, decimals))
-        , entry(box(prompt, this->value))
+        , value_(row_.add("VALUE", type, width, decimals))
     {
-        this->value.set(value);
+        value_.set(value);
+        if (!prompt.isEmpty())
+            put({}, new QLabel(prompt));
+        entry = &box({}, value_);
+        entry->installEventFilter(this);
     }
 
     void withoutButtons()
@@ -24,74 +27,86 @@ public:
         cmdNecuvaj->hide();
     }
 
+    template <class Value>
+    bool ask(Value& value)
+    {
+        if (!exec())
+            return false;
+        value = value_.value().template value<Value>();
+        return true;
+    }
+
+    Box* entry;
+
+protected:
+    bool eventFilter(QObject*, QEvent* event) override
+    {
+        const bool isDoubleClick = event->type() == QEvent::MouseButtonDblClick;
+        if (isDoubleClick)
+            save();
+        return isDoubleClick;
+    }
+
 private:
     Row row_;
-
-public:
-    Field& value;
-    Box& entry;
+    Field& value_;
 };
 
-OneValue number(const QString& title, const QString& prompt, double value, const QString& picture)
+class OneNumber : public OneValue
 {
-    return {title, prompt, value, 'N', int(QString(picture).remove(',').size()), decimalsOf(picture)};
-}
+public:
+    OneNumber(const QString& title, const QString& prompt, double value, const QString& picture)
+        : OneValue(title, prompt, value, 'N', int(QString(picture).remove(',').size()), decimalsOf(picture))
+    {
+        entry->picture(picture);
+    }
+};
 
-template <class Value>
-Value answerOf(OneValue&& form, const Value& old)
+template <class Window, class Value, class... How>
+bool inputPar(const QString& prompt, Value& value, const How&... how)
 {
+    Window form("Unesi", properCase(prompt), value, how...);
     form.withoutButtons();
-    return form.exec() ? form.value.value().template value<Value>() : old;
-}
-
-template <class Value>
-bool isConfirmed(OneValue&& form, Value& value)
-{
-    if (!form.exec())
-        return false;
-    value = form.value.value().template value<Value>();
-    return true;
+    return form.ask(value);
 }
 
 } // namespace
 
-double InputPar(const QString& prompt, double old, const QString& picture)
+bool InputPar(const QString& prompt, double& value, const QString& picture)
 {
-    auto form = number("Unesi", properCase(prompt), old, picture);
-    form.entry.picture(picture);
-    return answerOf(std::move(form), old);
+    return inputPar<OneNumber>(prompt, value, picture);
 }
 
-QDate InputPar(const QString& prompt, QDate old)
+bool InputPar(const QString& prompt, QDate& value)
 {
-    return answerOf({"Unesi", properCase(prompt), old, 'D', 8}, old);
+    return inputPar<OneValue>(prompt, value, 'D', 8);
 }
 
-QString InputPar(const QString& prompt, const QString& old, int length)
+bool InputPar(const QString& prompt, QString& value, int length)
 {
-    return answerOf({"Unesi", properCase(prompt), old, 'C', length}, old);
-}
-
-QString Input_Loz(const QString& caption, const QString& old)
-{
-    OneValue form(properCase(caption), {}, old, 'C', 100);
-    form.entry.length(30).stars();
-    return form.exec() ? form.value.value().toString() : old;
+    return inputPar<OneValue>(prompt, value, 'C', length);
 }
 
 bool UzmiVrednost(const QString& title, const QString& prompt, double& value, const QString& picture)
 {
-    auto form = number(title, prompt, value, picture);
-    form.entry.picture(picture);
-    return isConfirmed(std::move(form), value);
+    return OneNumber(title, prompt, value, picture).ask(value);
 }
 
 bool UzmiVrednost(const QString& title, const QString& prompt, QDate& value)
 {
-    return isConfirmed({title, prompt, value, 'D', 8}, value);
+    return OneValue(title, prompt, value, 'D', 8).ask(value);
 }
 
 bool UzmiVrednost(const QString& title, const QString& prompt, QString& value, int length)
 {
-    return isConfirmed({title, prompt, value, 'C', length}, value);
+    return OneValue(title, prompt, value, 'C', length).ask(value);
+}
+
+QString Input_Loz(const QString& caption)
+{
+    QString password;
+    OneValue form(properCase(caption), {}, password, 'C', 100);
+    form.entry->length(30).stars();
+    form.ask(password);
+    return password;
 }

@@ -3,8 +3,9 @@
 #include "form_name.h"
 #include "grid.h"
 #include "infoedit.h"
+#include "knjizigrp_par.h"
 #include "look.h"
-#include "platform/tables/error.h"
+#include "platform/tables/salvage.h"
 #include "pristup.h"
 #include <QScopeGuard>
 
@@ -41,6 +42,9 @@ EditingForm::EditingForm(const QString& caption)
     cmdAzur->setToolTip("Azuriranje podataka");
     cmdBrisi->setToolTip("Brisanje podataka");
     cmdCopy->hide();
+    cmdStampa->setText("Razm.");
+    cmdStampa->setIcon(look::icon("razmena"));
+    cmdStampa->setToolTip("Razmena podataka");
 
     auto* info = new QToolButton;
     info->setIcon(look::icon("info"));
@@ -60,7 +64,16 @@ EditingForm::EditingForm(const QString& caption)
 bool EditingForm::load()
 {
     grid().doubleClicked = [this] { cmdAzur->click(); };
-    return GridForm::load();
+    const bool opens = GridForm::load();
+    if (!values().intsys.xmlrazmena)
+        cmdStampa->hide();
+    return opens;
+}
+
+void EditingForm::userrefresh()
+{
+    cmdNovi->setEnabled(!isFiltered());
+    GridForm::userrefresh();
 }
 
 std::vector<PopupEntry> EditingForm::shortcuts()
@@ -71,7 +84,30 @@ std::vector<PopupEntry> EditingForm::shortcuts()
                               pressing(cmdBrisi, "Brisi", "Brisanje tekuceg zapisa"),
                               {}};
     entries.insert(entries.begin() + 2, std::begin(own), std::end(own));
+    if (!cmdStampa->isHidden()) {
+        const auto lastGroup = std::ranges::find(entries.rbegin(), entries.rend(), QString(), &PopupEntry::text);
+        entries.insert(lastGroup.base(), pressing(cmdStampa, "Print", "Stampaj"));
+    }
     return entries;
+}
+
+// --- posting ---------------------------------------------------------------------------------------------------
+
+bool EditingForm::moze_grupno_knjiz() const
+{
+    const int zvp = int(values().zvp);
+    const bool isAllowed =
+        (zvp >= 8 && zvp <= 13) || (zvp >= 17 && zvp <= 27) || zvp == 40 || zvp == 41 || zvp == 50 || zvp == 51;
+    return isAllowed && proknjizi_grupno && values().zgrp_knjiz;
+}
+
+void EditingForm::proknjizi_pitaj()
+{
+    const auto wanted = moze_grupno_knjiz() ? frmknjizigrp_par() : GrupnoKnjizenje{GrupnoKnjizenje::trenutni};
+    if (wanted.nacin == GrupnoKnjizenje::trenutni)
+        proknjizi();
+    else if (wanted.nacin != GrupnoKnjizenje::nista)
+        proknjizi_grupno(wanted);
 }
 
 // --- what stands in the way of a change ------------------------------------------------------------------------
@@ -154,7 +190,9 @@ void EditingForm::sacuvajslog()
             table.store();
         }
     } catch (const TableError& error) {
-        table.isOn() ? table.reread() : table.leave();
+        if (tables::isDamage(error.code))
+            throw;
+        sta_radim == UNOS ? table.leave() : table.reread();
         inform(QString("Greska se desila!\n%1%2\n Probajte ponovo").arg(error.message()).arg(error.code));
     }
 }

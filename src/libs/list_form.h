@@ -4,6 +4,8 @@
 #include "grid_form.h"
 #include "values.h"
 
+struct GrupnoKnjizenje;
+
 /// What all list forms have in common, whatever their table.
 class EditingForm : public GridForm
 {
@@ -24,18 +26,23 @@ protected:
 
     enum { UNOS = 1, ISPRAVKA, BRISANJE } sta_radim = UNOS;
     std::function<void()> rasknjizi; ///< by CTRL+K, after the user has given his password
+    /// Posts several documents at once. Offered to users who want it, for kinds of documents (`zvp`) that allow it.
+    std::function<void(const GrupnoKnjizenje&)> proknjizi_grupno;
 
     virtual Row& buffer() = 0;
     using EditMask = std::function<bool(EditDialog::Zahtev, const QString& caption)>;
     EditMask editmaska;
 
     bool load() override;
+    void userrefresh() override;
     std::vector<PopupEntry> shortcuts() override;
     void openStavke() override;
+    void proknjizi_pitaj() override;
 
     QPushButton *cmdNovi, *cmdCopy, *cmdAzur, *cmdBrisi;
 
 private:
+    bool moze_grupno_knjiz() const;
     bool isBookOpen() const;
     bool lockRow();
     void puni();

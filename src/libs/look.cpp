@@ -22,15 +22,11 @@ static double fontSize()
 static QString colours(QString sheet)
 {
     const std::pair<const char*, QColor> names[] = {
-        {"@ground", look::ground},
-        {"@band", look::band},
-        {"@line", look::line},
-        {"@ink", look::ink},
-        {"@faint", look::faint},
-        {"@accent", look::accent},
-        {"@scroll", look::line.darker(115)},
-        {"@entry", look::entry},
-        {"@required", look::required},
+        {"@ground", look::ground},     {"@band", look::band},
+        {"@line", look::line},         {"@ink", look::ink},
+        {"@faint", look::faint},       {"@accent", look::accent},
+        {"@current", look::current},   {"@scroll", look::line.darker(115)},
+        {"@entry", look::entry},       {"@required", look::required},
         {"@optional", look::optional},
     };
     for (const auto& [name, colour] : names)
@@ -67,10 +63,14 @@ void look::apply()
 
     qApp->setStyleSheet(colours(R"(
         QLineEdit, QPlainTextEdit, QComboBox { border: 1px solid @optional; border-radius: 2px; background: @entry;
-            padding: 0.2em 0.3em; selection-background-color: @accent; }
+            padding: 0.2em 0.3em; selection-background-color: @accent; lineedit-password-character: 42; }
         QLineEdit:focus, QPlainTextEdit:focus, QComboBox:focus { background: white; border-color: @accent; }
+        QCheckBox, *[grupa="true"] { border: 1px solid transparent; border-radius: 2px; }
+        QCheckBox:focus, *[grupa="true"]:focus { border-color: @accent; background: white; }
+        QListView { border: 1px solid @line; selection-background-color: @current; selection-color: @ink; }
+        QListView:focus { border-color: @accent; selection-background-color: @accent; selection-color: white; }
         *[obavezan="true"], *[obavezan="true"]:focus { border-color: @required; }
-        QLineEdit:disabled, QLineEdit:read-only, QPlainTextEdit:disabled, QComboBox:disabled {
+        QLineEdit:disabled, QLineEdit:read-only, QPlainTextEdit:disabled, QPlainTextEdit:read-only, QComboBox:disabled {
             background: @ground; border-color: @line; color: @ink; }
         QComboBox::drop-down { border: none; width: 1.5em; }
         QComboBox::down-arrow { image: none; }
@@ -96,7 +96,8 @@ void look::apply()
         QPushButton:disabled { background: @ground; color: @faint; }
         QMenu { background: white; border: 1px solid @line; padding: 0.3em; }
         QMenu::item { padding: 0.35em 2em 0.35em 0.8em; }
-        QMenu::item:selected { background: @accent; color: white; }
+        QMenu::item:selected { background: @current; }
+        QMenu::item:disabled { color: @faint; }
         QToolTip { background: @ink; color: white; border: none; padding: 0.3em; }
     )"));
 }

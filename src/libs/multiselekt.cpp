@@ -20,6 +20,12 @@ public:
     {
         Column tick("Izbor", [this] { return chosen_.contains(this->table.rowNumber()); });
         grid->columns().push_front(tick.ticked([this] { toggle(); }));
+        grid->doubleClicked = [this] {
+            if (grid->activeColumn() > 0)
+                return ok();
+            toggle(); // these were two clicks
+            grid->reload();
+        };
         button({}, "sve", [this] { mark(true); })->setToolTip("Izaberi sve");
         button({}, "nista", [this] { mark(false); })->setToolTip("Ponisti izbor");
         table.first();

@@ -2,6 +2,7 @@
 #include "door.h"
 #include "grid.h"
 #include "look.h"
+#include "platform/text/numbers.h"
 #include "platform/text/words.h"
 #include "values.h"
 #include <QScreen>
@@ -25,8 +26,8 @@ PickerWindow::PickerWindow(const QString& title, AnyTable& table, std::vector<Co
     buttons_->addWidget(LabelName);
     buttons_->addWidget(typed_);
     buttons_->addStretch();
-    button("OK", "ok", [this] { ok(); });
-    button("Prekid", "prekid", [this] { reject(); });
+    button("OK", "ok", [this] { ok(); })->setToolTip(title);
+    button("Prekid", "prekid", [this] { reject(); })->setToolTip("Prekid izbora");
 
     key(Qt::Key_Return, [this] { ok(); });
     key(Qt::Key_Escape, [this] { reject(); });
@@ -44,8 +45,10 @@ QPushButton* PickerWindow::button(const QString& text, const QString& icon, std:
     return button;
 }
 
-void PickerWindow::layOut(QWidget* line)
+void PickerWindow::layOut(QWidget* line, bool isSmall)
 {
+    if (isSmall)
+        setFont(look::small());
     auto* layout = new QVBoxLayout(this);
     layout->addWidget(grid, 1);
     if (line)
@@ -56,7 +59,10 @@ void PickerWindow::layOut(QWidget* line)
     grid->setFocus();
     const QSize room = screen()->availableSize();
     const int width = grid->widthOfColumns() + grid->rowHeight() * 3;
-    resize(std::clamp(width, room.width() / 3, room.width() * 9 / 10), room.height() * 6 / 10);
+    if (isSmall)
+        resize(std::min(width, room.width() / 2), grid->rowHeight() * 16);
+    else
+        resize(std::clamp(width, room.width() / 3, room.width() * 9 / 10), room.height() * 6 / 10);
 }
 
 void PickerWindow::help()
@@ -78,27 +84,25 @@ bool PickerWindow::focusNextPrevChild(bool next)
 void PickerWindow::keyPressEvent(QKeyEvent* event)
 {
     const QString sign = event->text();
-    if (event->key() == Qt::Key_Backspace)
-        backspace();
-    else if (sign.size() == 1 && sign[0].isPrint())
-        type(sign[0].toUpper());
+    const bool isBackspace = event->key() == Qt::Key_Backspace;
+    if (!isBackspace && !(sign.size() == 1 && sign[0].isPrint()))
+        return Form::keyPressEvent(event);
+    forgetOldWord();
+    if (isBackspace)
+        word_.chop(1);
     else
-        Form::keyPressEvent(event);
+        word_ += sign.toUpper();
+    seek();
 }
 
-void PickerWindow::type(QChar sign)
+/// After a pause, and in another column, a new word begins.
+void PickerWindow::forgetOldWord()
 {
     const int pause = std::max(500, QApplication::doubleClickInterval());
-    if (!sinceLastKey_.isValid() || sinceLastKey_.hasExpired(pause))
+    const int column = grid->activeColumn();
+    const bool isSameColumn = std::exchange(wordColumn_, column) == column;
+    if (!isSameColumn || !sinceLastKey_.isValid() || sinceLastKey_.hasExpired(pause))
         word_.clear();
-    word_ += sign;
-    seek();
-}
-
-void PickerWindow::backspace()
-{
-    word_.chop(1);
-    seek();
 }
 
 /// Numbers are sought by their whole part, dates as they are written.
@@ -107,7 +111,7 @@ static QString soughtText(const QVariant& value)
     switch (value.typeId()) {
     case QMetaType::Double:
     case QMetaType::Int:
-        return QString::number(value.toDouble(), 'f', 0);
+        return QString::number(ROUND(value.toDouble(), 0), 'f', 0);
     case QMetaType::QDate:
         return value.toDate().toString("dd.MM.yyyy");
     case QMetaType::QDateTime:

@@ -9,7 +9,7 @@ class QHBoxLayout;
 class QPushButton;
 
 /// A list in a window of its own, from which the user picks. Typing finds the first row whose value in the marked
-/// column begins so; the arrows, TAB and the mouse mark another column. After a pause a new word begins.
+/// column begins so; the arrows, TAB and the mouse mark another column.
 class PickerWindow : public Form
 {
 protected:
@@ -18,7 +18,7 @@ protected:
     virtual void ok() { accept(); }
     QPushButton* button(const QString& text, const QString& icon, std::function<void()> action);
     /// The last step of making it. `line` stands below the list.
-    void layOut(QWidget* line = nullptr);
+    void layOut(QWidget* line = nullptr, bool isSmall = false);
     void help();
     bool focusNextPrevChild(bool next) override;
     void keyPressEvent(QKeyEvent*) override;
@@ -27,12 +27,12 @@ protected:
     Grid* grid;
 
 private:
-    void type(QChar);
-    void backspace();
+    void forgetOldWord();
     void seek();
 
     QHBoxLayout* buttons_;
     QLabel* typed_;
     QString word_;
+    int wordColumn_ = 0;
     QElapsedTimer sinceLastKey_;
 };

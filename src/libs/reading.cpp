@@ -1,7 +1,7 @@
 #include "reading.h"
 #include "dialog.h"
 #include "door.h"
-#include <QRadioButton>
+#include "platform/tables/row.h"
 
 namespace
 {
@@ -19,6 +19,7 @@ public:
     }
 };
 
+/// Nothing closes it before the user has made his choice.
 class HocuNecu : public Reading
 {
 public:
@@ -26,17 +27,35 @@ public:
         : Reading(caption, text)
     {
         heading("Obavezno procitaj pre pocetka rada");
-        choice("ZELIM da nastavim rad", true);
-        choice("Ne zelim da nastavim rad", false);
-        cmdSacuvaj->setEnabled(false);
+        option("ZELIM da nastavim rad", yes);
+        option("Ne zelim da nastavim rad", no);
+        for (auto* button : {cmdSacuvaj, cmdNecuvaj}) {
+            button->setEnabled(false);
+            button->setToolTip({});
+        }
+    }
+
+    void reject() override
+    {
+        if (cmdNecuvaj->isEnabled())
+            Dialog::reject();
     }
 
 private:
-    void choice(const QString& text, bool goesOn)
+    enum { yes = 1, no };
+
+    void option(const QString& text, int value)
     {
-        auto& button = put({}, new QRadioButton(text));
-        connect(&button, &QRadioButton::clicked, this, [=, this] { cmdSacuvaj->setEnabled(goesOn); });
+        options({}, choice_.goesOn, {{value, text}}).then([this] {
+            cmdSacuvaj->setEnabled(int(choice_.goesOn) == yes);
+            cmdNecuvaj->setEnabled(true);
+            cmdNecuvaj->setFocus();
+        });
     }
+
+    struct : Row {
+        Number goesOn{this, "GOESON", 1};
+    } choice_;
 };
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "shown_rows.h"
+#include "column.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
 #include <QtEndian>
@@ -68,9 +69,9 @@ void ShownRows::keep(std::function<bool()> condition)
     apply();
 }
 
-void ShownRows::sortBy(std::function<QVariant()> value, bool descending)
+void ShownRows::sortBy(const Column& column, bool descending)
 {
-    value_ = std::move(value);
+    column_ = &column;
     descending_ = descending;
     apply();
 }
@@ -84,48 +85,65 @@ void ShownRows::backToOwn()
     table_.setFilter(own_->filter);
     own_.reset();
     condition_ = {};
-    value_ = {};
+    column_ = nullptr;
+}
+
+/// Leaves the table in an order of no rows.
+std::unique_ptr<Order> ShownRows::takeOrder()
+{
+    table_.leave();
+    return table_.setOrder(std::make_unique<Order>(tables::sortedKeys(0, {})));
+}
+
+void ShownRows::setOwnAside()
+{
+    own_ = Own{nullptr, table_.range(), table_.filter()};
+    own_->order = takeOrder();
 }
 
 void ShownRows::apply()
 {
     const auto condition = condition_;
-    const auto value = value_;
+    const auto* column = column_;
     backToOwn();
-    if (condition || value) {
+    if (const Tag* tag = condition || !column || descending_ ? nullptr : tagBy(column->field())) {
+        setOwnAside();
+        table_.setOrder(*tag);
+        table_.setRange(own_->range);
+    } else if (condition || column) {
         auto found = std::make_shared<Found>();
         found->keys.resize(table_.rowCount() + 1);
         std::vector<RowNumber> unsorted;
         visit([&] {
             if (condition && !condition())
                 return;
-            if (value)
-                found->keys[table_.rowNumber()] = sortKey(value());
+            if (column)
+                found->keys[table_.rowNumber()] = sortKey(column->value());
             else
                 unsorted.push_back(table_.rowNumber());
         });
         for (const auto row : unsorted)
             if (table_.go(row))
                 found->keys[row] = table_.key();
-        auto keyOf = [found, value](RowNumber row) -> std::optional<QByteArray> {
-            if (found->isComplete && value)
-                return sortKey(value()); // the table stands on the row that it asks for
+        auto keyOf = [found, column](RowNumber row) -> std::optional<QByteArray> {
+            if (found->isComplete && column)
+                return sortKey(column->value()); // the table stands on the row that it asks for
             if (row >= found->keys.size() || found->keys[row].isNull())
                 return std::nullopt;
             return found->keys[row]; // a row that is changed keeps its place
         };
         auto keys = tables::sortedKeys(table_.rowCount(), keyOf);
         found->isComplete = true;
-        if (value)
+        if (column)
             found->keys = {};
 
-        const bool descending = value ? descending_ : table_.order().isDescending();
-        own_ = Own{nullptr, table_.range(), table_.filter()};
-        condition_ = condition;
-        value_ = value;
+        const bool descending = column ? descending_ : table_.order().isDescending();
+        setOwnAside();
         table_.setFilter({});
-        own_->order = table_.setOrder(std::make_unique<Order>(std::move(keys), QByteArray(), nullptr, descending));
+        table_.setOrder(std::make_unique<Order>(std::move(keys), QByteArray(), nullptr, descending));
     }
+    condition_ = condition;
+    column_ = column;
     table_.first();
 }
 
@@ -141,8 +159,7 @@ void ShownRows::visit(const std::function<void()>& row)
             row();
         return;
     }
-    table_.leave();
-    auto order = table_.setOrder(std::make_unique<Order>(tables::sortedKeys(0, {})));
+    auto order = takeOrder();
     table_.setOrderOfEntry();
     for (bool on = table_.first(); on; on = table_.next())
         if (std::ranges::all_of(key, [](const auto& part) { return part.first->value() == part.second; }))
@@ -153,6 +170,12 @@ void ShownRows::visit(const std::function<void()>& row)
 }
 
 // --- what the range says of its rows -------------------------------------------------------------------------
+
+/// GODINA of the part STR(GODINA,4) of an index expression.
+static QByteArray fieldIn(const QByteArray& part)
+{
+    return part.mid(part.indexOf('(') + 1).split(',')[0].split(')')[0];
+}
 
 std::vector<std::pair<Field*, QVariant>> ShownRows::commonKey() const
 {
@@ -168,8 +191,7 @@ std::vector<std::pair<Field*, QVariant>> ShownRows::commonKey() const
     // The parts of the expression, such as OK+STR(GODINA,4)+MESEC, lie side by side in the key.
     qsizetype at = 0;
     for (const QByteArray& part : tag->expression().split('+')) {
-        const QByteArray name = part.mid(part.indexOf('(') + 1).split(',')[0].split(')')[0];
-        auto* field = table_.field(name);
+        auto* field = table_.field(fieldIn(part));
         const int width = part.startsWith("DTOS") ? 8 : field ? field->width() : 0;
         const QByteArray value = range.from.mid(at, width);
         if (!field || value.size() < width)
@@ -183,6 +205,25 @@ std::vector<std::pair<Field*, QVariant>> ShownRows::commonKey() const
         at += width;
     }
     return values;
+}
+
+/// The tag that holds the rows of the form in the order of this field: its key begins with what they have in common,
+/// and the field comes next.
+const Tag* ShownRows::tagBy(const Field* field) const
+{
+    const auto common = commonKey();
+    const auto isPartOf = [](const QByteArray& part, const auto& value) {
+        return fieldIn(part) == value.first->name();
+    };
+    if (!field || table_.field(field->name()) != field || (common.empty() && !table_.range().isWhole()))
+        return nullptr;
+    for (const Tag* tag = table_.firstTag(); tag; tag = tag->next()) {
+        const auto parts = tag->expression().split('+');
+        const auto [next, rest] = std::ranges::mismatch(parts, common, isPartOf);
+        if (rest == common.end() && next != parts.end() && fieldIn(*next) == field->name() && !tag->isDescending())
+            return tag;
+    }
+    return nullptr;
 }
 
 void ShownRows::giveKey(Row& row) const

@@ -21,12 +21,15 @@ public:
             grid->rowColour = [this] { return way_.isTitle() ? QColor(Qt::white) : QColor(); };
             grid->rowGround = [this] { return way_.isTitle() ? QColor(Qt::black) : QColor(); };
         }
-        button("?", "pomoc", [this] { help(); });
-        if (way.create)
-            button(way.newText, "firma", [this] {
-                way_.create();
+        button("?", {}, [this] { help(); });
+        if (way.novaFirma) {
+            auto* novi = button("NOVA FIRMA", "firma", [this] {
+                way_.novaFirma();
                 grid->reload();
             });
+            novi->setToolTip("Otvaranje nove firme za rad");
+            key(Qt::Key_Insert, [novi] { novi->click(); });
+        }
         QLabel* line = nullptr;
         if (way.line) {
             line = new QLabel;
@@ -36,7 +39,7 @@ public:
             grid->rowChanged = [this, line] { line->setText(way_.line()); };
             line->setText(way.line());
         }
-        layOut(line);
+        layOut(line, way.isSmall);
     }
 
 protected:

@@ -5,11 +5,11 @@ class AnyTable;
 
 /// What one list of codes needs beyond the others.
 struct PickerWay {
-    std::function<bool()> isTitle = {}; ///< rows that head a group: seen, but not chosen
-    bool staysOnRow = false;            ///< opens where the table stands, not on its first row
-    std::function<QString()> line = {}; ///< more about the current row, below the list
-    QString newText = {};               ///< a button by which a missing row is made ...
-    std::function<void()> create = {};  ///< ... and the table left standing on it
+    std::function<bool()> isTitle = {};   ///< rows that head a group: seen, but not chosen
+    bool staysOnRow = false;              ///< opens where the table stands, not on its first row
+    std::function<QString()> line = {};   ///< more about the current row, below the list
+    std::function<void()> novaFirma = {}; ///< a button: makes a firm and leaves the table standing on it
+    bool isSmall = false;                 ///< for short lists
 };
 
 /// Lets the user pick one of the rows that the table shows. True when he did; the table then stands on it. When he

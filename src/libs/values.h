@@ -70,13 +70,14 @@ public:
     Text zaplikacija{this, "zaplikacija", 10};  ///< its id as the user tables hold it
     Text zprogram{this, "zprogram", 10};        ///< "ZEVIL"
     Text zpath_ld{this, "zpath_ld", 20};        ///< folder of the payroll tables inside DATA
-    YesNo znoautorepare{this, "znoautorepare"}; ///< damaged tables are not mended without asking
+    YesNo znoautorepare{this, "znoautorepare"}; ///< the program does not offer to mend damaged tables
     YesNo znbs_auto{this, "znbs_auto"};         ///< exchange rates are fetched by themselves
     YesNo znbs_kuppro{this, "znbs_kuppro"};     ///< buying and selling rates too
     YesNo znbs_eho{this, "znbs_eho"};           ///< and the user sees it happen
     Text pikerfn{this, "pikerfn", 30};          ///< font of the pickers
     Number pikerfs{this, "pikerfs", 2};
     YesNo pokrenut_f3{this, "pokrenut_f3"}; ///< the form with information on a partner is open
+    Number zvp{this, "zvp", 2};             ///< kind of the goods or finance documents that are shown
 
     // --- attendance: night and weekend, from its parameters -----------------------------------------------------
     Text zpocetaknoci{this, "zpocetaknoci", 5}; ///< hh:mm

@@ -49,10 +49,7 @@ public:
     /// An empty list has nothing to choose. Other boxes are left empty then.
     Codes& mustExist() { return isOptional = false, *this; }
     /// A button of the picker that adds a row. It is not there when the box works on the form's own table.
-    Codes& creating(const QString& text, std::function<void()> create)
-    {
-        return way.newText = text, way.create = std::move(create), *this;
-    }
+    Codes& novaFirma(std::function<void()> create) { return way.novaFirma = std::move(create), *this; }
     /// They have no letters, so what is typed never is a name.
     Codes& digits() { return isDigits = true, *this; }
 

@@ -29,7 +29,7 @@ const Lookup<F130> izbor::ok("Izbor firme za rad", [](F130& t) {
         .column(t.poslgodina, "Godina")
         .column(t.pib, "PIB")
         .whole()
-        .creating("NOVA FIRMA", [&t] { openForm("novi_firma", t); });
+        .novaFirma([&t] { openForm("novi_firma", t); });
 });
 
 // --- where people live and work ------------------------------------------------------------------------------

@@ -1,8 +1,10 @@
 #include "drukaj.h"
 #include "libs/door.h"
 #include "libs/values.h"
+#include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/report/error.h"
+#include "platform/tables/salvage.h"
 #include "preview.h"
 #include "printing.h"
 #include "schema/catalogue.h"
@@ -23,6 +25,8 @@ static bool make(const QString& layout, report::Data data, int vposla, PutOut pu
     } catch (const report::Error& error) {
         tell(error.line, error.code, error.message());
     } catch (const TableError& error) {
+        if (tables::isDamage(error.code))
+            throw;
         tell(0, error.code, error.message());
     }
     return false;
@@ -56,6 +60,11 @@ void drukaj(const QString& kind, const QString& layout, const report::Data& data
 
 QString drukaj_u_pdf(const QString& path, const QString& layout, const report::Data& data)
 {
+    // Whatever goes wrong from here on, nobody takes an old file for the new one.
+    if (!files::remove(path)) {
+        refuse("PDF racun \"" + QFileInfo(files::find(path)).absoluteFilePath() + "\" vec postoji !!!", "Greska");
+        return {};
+    }
     QString made;
     make(layout, data, 0, [&](const report::Document& document) { made = document.savePdf(path); });
     return made;
@@ -65,6 +74,24 @@ QString pdf_listica(const QString& ok, int godina, const QString& mesec, int brd
 {
     return QString("Listici/%1/%2/%3/%4/%5.pdf")
         .arg(ok.trimmed(), QString::number(godina), mesec.trimmed(), QString::number(brdok), sifra.trimmed());
+}
+
+QString pdf_racuna(const QString& pib, int godina, QDate datum, const QString& broj)
+{
+    const auto stop = [](const char* why) {
+        refuse(why, "Greska");
+        return QString();
+    };
+    if (pib.trimmed().isEmpty())
+        return stop("Vas PIB ne sme da bude prazan !");
+    if (godina < 2022 || godina > 2100)
+        return stop("Poslovna godina mora da bude broj veci od 2022");
+    if (datum.year() != godina)
+        refuse("Datum dokumenta bi trebao da bude iz poslovne godine!", "Greska");
+    if (broj.trimmed().isEmpty())
+        return stop("Broj eRacuna ne sme biti prazan!");
+    return QString("eRacuni/%1/%2/%3/%4.pdf")
+        .arg(pib.trimmed(), QString::number(godina), datum.toString("MM"), broj.trimmed());
 }
 
 // --- what DATA/SYS/REPORTS and SYS250 know of a report ----------------------------------------------------------

@@ -22,6 +22,10 @@ QString drukaj_u_pdf(const QString& path, const QString& layout, const report::D
 /// Where the payslip of a worker in a run is kept as a PDF, below the program folder.
 QString pdf_listica(const QString& ok, int godina, const QString& mesec, int brdok, const QString& sifra);
 
+/// The same for an outgoing e-invoice. The user reads what is wrong with its data; when it cannot have a name, there is
+/// no text.
+QString pdf_racuna(const QString& pib, int godina, QDate datum, const QString& broj);
+
 /// The code that the current firm's form bears; mostly there is none.
 QString daj_sifru_obrasca(const QString& layout, int vposla = 0);
 

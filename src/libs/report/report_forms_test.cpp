@@ -217,7 +217,25 @@ TEST_F(ReportDialogs, MakePdfs)
 
     const QString payslip = pdf_listica("01", 2024, "03", 1, "0000017");
     EXPECT_EQ(drukaj_u_pdf(payslip, "PROBA", data), program.filePath("Listici/01/2024/03/1/0000017.pdf"));
+
+    user.read.clear();
     EXPECT_EQ(drukaj_u_pdf("layouts", "PROBA", data), "");
+    EXPECT_EQ(user.read, QStringList{"PDF racun \"" + program.filePath("layouts") + "\" vec postoji !!!"});
+    EXPECT_EQ(drukaj_u_pdf(payslip, "NEMA", data), "");
+    EXPECT_FALSE(QFile::exists(payslip)) << "an old payslip in place of a new one";
+}
+
+TEST(InvoicePdf, IsNamedByItsDocument)
+{
+    const QDate day(2024, 3, 9);
+    TestUser user;
+    EXPECT_EQ(pdf_racuna(" 101134702", 2024, day, "F-7 "), "eRacuni/101134702/2024/03/F-7.pdf");
+    EXPECT_EQ(pdf_racuna("", 2024, day, "7"), "");
+    EXPECT_EQ(pdf_racuna("101134702", 2021, day, "7"), "");
+    EXPECT_EQ(pdf_racuna("101134702", 2024, day, " "), "");
+    EXPECT_EQ(user.read.size(), 3);
+    EXPECT_EQ(pdf_racuna("101134702", 2025, day, "7"), "eRacuni/101134702/2025/03/7.pdf");
+    EXPECT_EQ(user.read.last(), "Datum dokumenta bi trebao da bude iz poslovne godine!");
 }
 
 TEST(Layouts, OfTheInstallationCanBeRead)

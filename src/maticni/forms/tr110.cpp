@@ -11,7 +11,7 @@ public:
         box("Sifra relacije", row.sifrar).key().digits();
         box("Relacija", row.relacija);
         box("Cena karte", row.cena).picture("9,999,999");
-        choice("Cena je", row.zaperiod, {{1, "Mesecno"}, {2, "Dnevno"}});
+        options("Cena je", row.zaperiod, {{1, "Mesecno"}, {2, "Dnevno"}});
     }
 
 protected:

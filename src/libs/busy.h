@@ -1,0 +1,9 @@
+#pragma once
+#include <QGuiApplication>
+
+/// While there is one of these, the pointer shows that the user has to wait.
+struct Busy {
+    Busy() { QGuiApplication::setOverrideCursor(Qt::WaitCursor); }
+    ~Busy() { QGuiApplication::restoreOverrideCursor(); }
+    Busy(const Busy&) = delete;
+};
