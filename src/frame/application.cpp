@@ -53,4 +53,5 @@ void prepareApplication(const Folder& data, const QString& material)
     fill<SYS310>(data, material + "/prava/SYS310.tsv");
     fill<SYS320>(data, material + "/prava/SYS320.tsv");
     prepareMenus(data, material + "/meni");
+    QFile::copy(material + "/OPROGRAMU.TXT", data.path + "/SYS/OPROGRAMU.TXT");
 }

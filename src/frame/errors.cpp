@@ -4,7 +4,6 @@
 #include "platform/text/words.h"
 #include <QCoreApplication>
 #include <QFileInfo>
-#include <QUrl>
 
 QString messageOf(const UnexpectedError& error)
 {
@@ -32,10 +31,4 @@ QString errorLog()
 {
     const QFileInfo program(QCoreApplication::applicationFilePath());
     return program.path() + "/" + program.completeBaseName() + ".log";
-}
-
-QString mailLink(const QString& to, const QString& subject, const QString& body)
-{
-    const auto coded = [](const QString& text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); };
-    return "mailto:" + to + "?subject=" + coded(subject) + "&body=" + coded(body);
 }

@@ -7,9 +7,9 @@ struct UnexpectedError {
     int number = 0;
     QString text;
     QString method; ///< where it surfaced
-    int line = 0;
-    QString form;  ///< the one in front, if any
-    QString place; ///< what the program was doing: the routine and its file
+    int line = 0;   ///< 0 where nobody knows it, as in a compiled program
+    QString form;   ///< the one in front, if any
+    QString place;  ///< what the program was doing: the routine and its file
 };
 
 /// What the user reads.
@@ -19,5 +19,3 @@ QString logLineOf(const UnexpectedError&, const QString& user, const QDateTime& 
 
 /// Beside the program, under its name: zevil.log.
 QString errorLog();
-/// The address of a new mail, for `hlink`.
-QString mailLink(const QString& to, const QString& subject, const QString& body);

@@ -13,12 +13,6 @@ TEST(UnexpectedErrors, AreToldAndLogged)
                   " | ANA | 2091 | Tabela je ostecena | .Click |     7 | Banke.click");
 }
 
-TEST(UnexpectedErrors, ArriveWholeInTheMail)
-{
-    EXPECT_EQ(mailLink("a@b.rs", "Greska", "50 % & #1?\n"),
-              "mailto:a@b.rs?subject=Greska&body=50%20%25%20%26%20%231%3F%0A");
-}
-
 TEST(Updater, IsToldWhomToUpdate)
 {
     EXPECT_EQ(updaterArguments("/opt/Zevil.EXE", "").join(' '), "zevil.exe zevil 0 0 1 1");

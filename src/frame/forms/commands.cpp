@@ -9,7 +9,15 @@ bool isAvailable(const Command& command)
     return formExists(command.name) && (!isDocument || QFile::exists(files::find(command.argument)));
 }
 
+static QString lastName;
+
 void run(const Command& command)
 {
+    lastName = command.name;
     openForm(command.name, command.argument);
+}
+
+const QString& lastCommand()
+{
+    return lastName;
 }

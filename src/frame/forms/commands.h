@@ -5,3 +5,5 @@
 bool isAvailable(const Command&);
 /// Opens the form, or runs the procedure.
 void run(const Command&);
+/// The name of the one that was run last.
+const QString& lastCommand();

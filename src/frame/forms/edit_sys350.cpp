@@ -24,21 +24,22 @@ namespace
 struct Units {
     std::unique_ptr<AnyTable> table;
     const Text *code = nullptr, *name = nullptr;
+    const Text* kind = nullptr; ///< of goods units
 };
 
 template <class Type>
-Units unitsIn(Text Type::*code, Text Type::*name)
+Units unitsIn(Text Type::*code, Text Type::*name, Text Type::*kind = nullptr)
 {
     auto table = std::make_unique<Open<Type>>(values().data);
     table->setRange(values().zok);
-    const Text *codes = &(*table.*code), *names = &(*table.*name);
-    return {std::move(table), codes, names};
+    const Text *codes = &(*table.*code), *names = &(*table.*name), *kinds = kind ? &(*table.*kind) : nullptr;
+    return {std::move(table), codes, names, kinds};
 }
 
 Units unitsOf(const SYS300& module)
 {
     if (module.tip_org == "R")
-        return unitsIn(&ROB100::org, &ROB100::naziv);
+        return unitsIn(&ROB100::org, &ROB100::naziv, &ROB100::tip);
     if (module.tip_org == "F")
         return unitsIn(&F120::vd, &F120::naziv);
     return {};
@@ -67,9 +68,10 @@ public:
         , copy_(pictureButton("kopiraj", "Kopiraj podesavanja u druge org.celine"))
     {
         readJobs(module);
-        if (units_.table)
-            for (const auto& [code, text] : optionsOf(*units_.table, *units_.code, *units_.name))
-                unit_->addItem(text, code);
+        for (bool on = units_.table && units_.table->first(); on; on = units_.table->next()) {
+            const QString code = *units_.code, name = *units_.name;
+            unit_->addItem((code + "  " + name + "  " + (units_.kind ? QString(*units_.kind) : "")).trimmed(), code);
+        }
         useUnits_->setVisible(bool(units_.table));
         layOut(mayAllButMarked ? "Zabranjene akcije" : "Dozvoljene akcije");
 

@@ -33,6 +33,7 @@ public:
         addButtons(*layout);
         layout->addWidget(LabelName, 7, 0, 1, 3);
         key(Qt::Key_F2, [this] { accept(); });
+        key(Qt::ALT | Qt::Key_F2, [] {}); // one is enough
         show();
     }
 
@@ -144,11 +145,8 @@ bool digi(const Argument&)
     calculator.setObjectName("kalkulator");
     if (!calculator.exec())
         return false;
-    if (box && box->isEnabled() && box->field()->type() == 'N') {
-        box->field()->set(calculator.result());
-        box->setModified(false);
-        box->load();
-    }
+    if (box && box->isEnabled() && box->isNumber())
+        box->enter(calculator.result());
     return true;
 }
 

@@ -4,6 +4,7 @@
 #include "libs/dialog.h"
 #include "libs/door.h"
 #include "libs/form_name.h"
+#include "libs/pristup.h"
 #include "libs/values.h"
 #include "platform/secrets/passwords.h"
 
@@ -92,6 +93,7 @@ public:
         tick("Iskljuci donji meni", user.isklj_drvo);
         tick("Ukljuci temu", user.tema);
         tick("Grupno knjizenje dokumenata", user.grp_knjiz);
+        cmdSacuvaj->setDisabled(zabranjeno(akcijaKnjizi));
     }
 
     int exec() override

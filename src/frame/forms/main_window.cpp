@@ -70,7 +70,8 @@ void MainWindow::runMenu(const QString& path)
 void MainWindow::add(QWidget* to, const std::vector<MenuEntry>& entries)
 {
     for (const auto& entry : entries) {
-        auto* action = new QAction(entry.caption, to);
+        // One that names no letter of its own answers to its first.
+        auto* action = new QAction((entry.caption.contains('&') ? "" : "&") + entry.caption, to);
         action->setSeparator(entry.caption.isEmpty());
         action->setEnabled(!isOff(entry));
         if (!entry.entries.empty()) {

@@ -43,7 +43,7 @@ protected:
     static QAction* entry(const MainWindow& window, const QString& caption)
     {
         for (auto* action : window.menuBar()->findChildren<QAction*>())
-            if (action->text() == caption)
+            if (action->text().remove('&') == caption)
                 return action;
         return nullptr;
     }
@@ -59,14 +59,14 @@ TEST_F(MainScreen, OffersOnlyWhatCanBeOpened)
     MainWindow window;
     user.types("<Esc>");
     openForm("uzmi_ok", "ZEVIL >>> ");
-    EXPECT_FALSE(entry(window, "&Obustave")->isEnabled()) << "no firm is chosen";
+    EXPECT_FALSE(entry(window, "Obustave")->isEnabled()) << "no firm is chosen";
     EXPECT_TRUE(entry(window, "Korisnici programa")->isEnabled());
     EXPECT_FALSE(entry(window, "Kadrovi")->isEnabled()) << "no such form in this program";
 
     user.types("<Down><Return>");
     openForm("uzmi_ok", "ZEVIL >>> ");
     EXPECT_EQ(window.windowTitle(), "ZEVIL >>> 02 Firma 02");
-    EXPECT_TRUE(entry(window, "&Obustave")->isEnabled());
+    EXPECT_TRUE(entry(window, "Obustave")->isEnabled());
 
     auto* tree = window.findChild<QTreeWidget*>();
     tree->setCurrentItem(tree->findItems("Korisnici programa", Qt::MatchRecursive).value(0));

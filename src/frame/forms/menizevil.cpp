@@ -71,7 +71,7 @@ QGridLayout* MeniZevil::tiles()
         const char *text, *icon, *hint, *command, *setting;
         bool needsFirm;
     } all[] = {
-        {"Izbor firme", "firma", "Izbor nove firme za rad", "uzmi_ok \"TOLIVRAN  >>>  \"", nullptr, false},
+        {"Izbor firme", "firma", "Izbor nove firme za rad", "uzmi_ok \"TOLIVRAN  >>>  \"", nullptr, true},
         {"O firmi", "info", "Informacije o Vasoj firmi", "info", nullptr, true},
         {"ePorezi", "drzava", "ePorezi", "hlink", "POREZI", true},
         {"CROSO", "ljudi", "Portal Centralnog registra obaveznog socijalnog osiguranja", "hlink", "CROSO", false},

@@ -12,6 +12,7 @@
 #include "main_window.h"
 #include <QApplication>
 #include <QDir>
+#include <QPointer>
 #include <QTimer>
 
 namespace
@@ -58,8 +59,9 @@ private:
         if (!form)
             return;
         const QString name = form->objectName().isEmpty() ? form->windowTitle() : form->objectName();
-        if (std::exchange(last_, form) == form || seen_.contains(name))
+        if (last_ == form || seen_.contains(name))
             return form->reject();
+        last_ = form;
         const bool isList = form->isMaximized();
         seen_ += name;
         draw(*form, name);
@@ -70,7 +72,7 @@ private:
 
     QDir folder_;
     Door* before_;
-    QDialog* last_ = nullptr;
+    QPointer<QDialog> last_; ///< the next one may lie in its place
     QStringList seen_;
     QObject turn_; ///< ends with it, and so do its turns
 };

@@ -4,15 +4,17 @@
 #include "libs/form_name.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
+#include <QFile>
 
 namespace
 {
 
 bool writeMail(const Argument& address)
 {
-    if (!files::appendLine(errorLog(), " ... Poruka za tolivran") || !askYes("Salji poruku TOLIVRAN-u?"))
+    QFile log(files::find(errorLog()));
+    if (!log.open(QFile::Append) || log.write(" ... Poruka za tolivran") < 0 || !askYes("Salji poruku TOLIVRAN-u?"))
         return false;
-    hlink(mailLink(address.as<const QString>(), "Korisnik programa", " "));
+    mail(address.as<const QString>(), "Korisnik programa", " ");
     return true;
 }
 

@@ -1,43 +1,54 @@
 #include "program.h"
+#include "commands.h"
 #include "frame/application.h"
 #include "frame/errors.h"
 #include "installation/installation.h"
 #include "libs/door.h"
 #include "libs/form.h"
 #include "libs/form_name.h"
+#include "libs/look.h"
+#include "libs/qt_texts.h"
 #include "libs/settings.h"
 #include "libs/values.h"
 #include "main_window.h"
+#include "oporavak_baze.h"
 #include "pictures.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/tables/error.h"
 #include "platform/tables/paths.h"
+#include "platform/tables/salvage.h"
+#include <QAbstractButton>
 
 Program::Program(int& argc, char** argv)
     : QApplication(argc, argv)
 {
-    setApplicationDisplayName("ZEVIL3");
+    setApplicationName("ZEVIL3");
     setApplicationVersion(programVersion());
+    translateQt();
 }
 
 // --- errors -------------------------------------------------------------------------------------------------------
 
-static bool isDamage(int number)
-{
-    return number == TableError::damaged || number == TableError::indexMismatch || number == TableError::indexMissing;
-}
+/// The program is started with this word to mend a table: the one that failed still has it open.
+static const char* const recovery = "--oporavak";
 
 void report(const UnexpectedError& error)
 {
     say(messageOf(error));
-    if (isDamage(error.number) && formExists("oporavak_baze"))
-        openForm("oporavak_baze", error.place);
     const QString line = logLineOf(error, values().cuser);
+    const bool canBeMended = tables::isDamage(error.number) && !values().znoautorepare;
+    if (!canBeMended || !startProgram(QCoreApplication::applicationFilePath(),
+                                      {recovery, QString::number(error.number), error.place, line}))
+        logAndGoOn(line);
+}
+
+void logAndGoOn(const QString& line)
+{
     if (!files::appendLine(errorLog(), line))
         return;
     if (askYes("Salji poruku TOLIVRAN-u?"))
-        hlink(mailLink(setting("PODRSKA_MAIL"), "Greska u programu " + values().zprogram, "Poruka\n\n" + line));
+        mail(setting("PODRSKA_MAIL"), "Greska u programu " + values().zprogram, "Poruka\n\n" + line);
     else
         startProgram(QCoreApplication::applicationFilePath());
 }
@@ -58,6 +69,8 @@ void report(const UnexpectedError& error)
     if (const Form* form = Form::front())
         error.form = form->objectName();
     error.method = method;
+    for (QWidget* window : QApplication::topLevelWidgets())
+        window->setUpdatesEnabled(false); // to paint it, what is broken may be read again
     try {
         report(error);
     } catch (const std::exception&) { // what is broken may be needed here too
@@ -65,11 +78,22 @@ void report(const UnexpectedError& error)
     std::_Exit(0);
 }
 
+/// What the user has pressed or chosen. Never what he has typed.
+static QString nameOf(const QObject* receiver)
+{
+    if (const auto* button = qobject_cast<const QAbstractButton*>(receiver); button && !button->text().isEmpty())
+        return button->text().remove('&');
+    return Form::front() || lastCommand().isEmpty() ? receiver->metaObject()->className() : lastCommand();
+}
+
 bool Program::notify(QObject* receiver, QEvent* event)
 try {
     return QApplication::notify(receiver, event);
 } catch (const std::exception&) {
-    endWithError(receiver->metaObject()->className());
+    static bool isEnding = false;
+    if (std::exchange(isEnding, true))
+        return false; // the user is just reading of the first error
+    endWithError(nameOf(receiver));
 }
 
 // --- start --------------------------------------------------------------------------------------------------------
@@ -99,9 +123,16 @@ static void prepare(const Folder& data)
 
 int Program::run()
 try {
+    const QStringList asked = arguments();
+    if (asked.value(1) == recovery) {
+        look::apply();
+        oporavak_baze(asked.value(2).toInt(), asked.value(3));
+        logAndGoOn(asked.value(4));
+        return 0;
+    }
     files::removeStale();
     prepare(values().data);
-    if (const QStringList asked = arguments(); asked.value(1) == "--pictures") {
+    if (asked.value(1) == "--pictures") {
         drawForms(asked.value(2));
         QTextStream(stdout) << asked.value(2) << Qt::endl;
         return 0;

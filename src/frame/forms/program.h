@@ -14,5 +14,7 @@ public:
     bool notify(QObject*, QEvent*) override;
 };
 
-/// Tells the user, writes the log, and offers a mail to the support or else another start.
+/// Tells the user. A damaged table is then mended by another start of the program, which goes on from there.
 void report(const UnexpectedError&);
+/// Writes the line into the error log, and offers a mail to the support or else another start.
+void logAndGoOn(const QString& line);

@@ -1,7 +1,10 @@
 #include "frame/errors.h"
 #include "libs/values.h"
+#include "oporavak_baze.h"
 #include "platform/os/programs.h"
+#include "platform/tables/salvage.h"
 #include "program.h"
+#include "schema/maticni.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
@@ -32,4 +35,31 @@ TEST(UnexpectedErrors, AreShownLoggedAndOfferedAsMail)
                                       "Salji poruku TOLIVRAN-u?"}));
     EXPECT_EQ(opened.path(), "podrska@primer.rs");
     log.remove();
+}
+
+TEST(DamagedTables, AreMendedWhenTheUserWants)
+{
+    const EmptyTables<KAD290, INDEXI> data;
+    {
+        Open<KAD290> banks(data);
+        banks.naziv = "Banka";
+        banks.append();
+    }
+    QFile rows(KAD290::pathIn(data) + ".DBF");
+    ASSERT_TRUE(rows.open(QFile::ReadWrite) && rows.write(QByteArray(10, '\0')) == 10);
+    rows.close();
+
+    TestUser user;
+    oporavak_baze(TableError::damaged, rows.fileName());
+    EXPECT_THROW(Open<KAD290>{data}, TableError) << "ENTER said no";
+
+    user.says(0);
+    oporavak_baze(TableError::damaged, rows.fileName());
+    EXPECT_TRUE(user.read.back().startsWith("Tabela KAD290 je popravljena.\n\nSacuvano slogova: 1\n"));
+
+    Open<KAD290> elsewhere(data);
+    EXPECT_TRUE(elsewhere.first());
+    user.says(0);
+    oporavak_baze(TableError::damaged, rows.fileName());
+    EXPECT_TRUE(user.read.contains("Imate otvorene tabele:\nKAD290"));
 }

@@ -23,7 +23,7 @@ public:
         box("Prezime :", user.prezime).capitals();
         box("Lozinka :", user.lozinka).capitals().stars();
         box("Status :", user.status).capitals().zahtevaj_enter().check([this] { return isStatus(); });
-        beside().put("", new QLabel("N - neaktivan"));
+        remark("N - neaktivan");
         choice("Profil korisnika:", user.tipkorisnika,
                {{1, "Administrator"}, {2, "Korisnik sa ograničenim pristupom"}});
         choice("", user.tippristupa, {{1, "Potpuna dozvola"}, {2, "Potpuna zabrana"}}).openIf([this] {

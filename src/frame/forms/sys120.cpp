@@ -29,7 +29,7 @@ public:
     {
         choice("Oznaka :", row.id_apl, applications()).key();
         box("Status :", row.status).capitals().zahtevaj_enter();
-        beside().put("", new QLabel("N - neaktivan"));
+        remark("N - neaktivan");
         put("Meniji :", list_);
         list_->setFixedSize(fontMetrics().averageCharWidth() * 50, fontMetrics().height() * 10);
         prvi_ = &button("Prvi", "ok", [this] { setStart(list_->currentRow()); });

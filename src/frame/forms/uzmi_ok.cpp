@@ -17,10 +17,8 @@ QString chooseFirm()
     Open<F130> firms(values().data);
     firms.setOrder([&] { return firms.nadimak.bytes() + firms.ok.bytes(); }, [&] { return !firms.neaktivan; });
     PickerWay way;
-    if (formExists("novi_firma")) {
-        way.newText = "NOVA FIRMA";
-        way.create = [&] { openForm("novi_firma", firms); };
-    }
+    if (formExists("novi_firma"))
+        way.novaFirma = [&] { openForm("novi_firma", firms); };
     const bool isChosen = UzmiSifru("Izbor FIRME", firms,
                                     {{firms.ok, "Firma"},
                                      {firms.nadimak, "Skraceni naziv"},
