@@ -85,6 +85,9 @@ void Dialog::save()
 {
     if (cmdSacuvaj->isEnabled() && leaveControl() && proveraunosa())
         accept();
+    // When the form stays open, what he types next takes the place of what was there.
+    if (auto* box = qobject_cast<QLineEdit*>(focusWidget()))
+        box->selectAll();
 }
 
 bool Dialog::mustIn(const Field& field, bool holds, const QString& otherwise)
@@ -98,8 +101,6 @@ bool Dialog::mustIn(const Field& field, bool holds, const QString& otherwise)
             if (pages_->widget(i)->isAncestorOf(control->widget()))
                 pages_->setCurrentIndex(i);
         control->widget()->setFocus();
-        if (auto* box = qobject_cast<QLineEdit*>(control->widget()))
-            box->selectAll(); // what he types next takes the place of what was wrong
     }
     return false;
 }

@@ -198,6 +198,12 @@ public:
         tick("(nije prazno)", sought.isFull).shownIf(hasContent).then([this] { sought.isEmpty = false; });
         cmdSacuvaj->setText("Ok");
         cmdNecuvaj->setText("Ne");
+        // Behind the value there is only what one ticks instead of it.
+        key(Qt::Key_Return, [this] {
+            const auto* control = dynamic_cast<Control*>(focusWidget());
+            const auto* field = control ? control->field() : nullptr;
+            field == &sought.from || field == &sought.since ? goOn() : save();
+        });
     }
 
     std::function<bool()> condition() const

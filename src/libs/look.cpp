@@ -68,7 +68,7 @@ void look::apply()
         QCheckBox, *[grupa="true"] { border: 1px solid transparent; border-radius: 2px; }
         QCheckBox:focus, *[grupa="true"]:focus { border-color: @accent; background: white; }
         QListView { border: 1px solid @line; selection-background-color: @current; selection-color: @ink; }
-        QListView:focus { border-color: @accent; selection-background-color: @accent; selection-color: white; }
+        QListView:focus { border-color: @accent; }
         *[obavezan="true"], *[obavezan="true"]:focus { border-color: @required; }
         QLineEdit:disabled, QLineEdit:read-only, QPlainTextEdit:disabled, QPlainTextEdit:read-only, QComboBox:disabled {
             background: @ground; border-color: @line; color: @ink; }

@@ -71,9 +71,21 @@ void ShownRows::keep(std::function<bool()> condition)
 
 void ShownRows::sortBy(const Column& column, bool descending)
 {
-    column_ = &column;
-    descending_ = descending;
-    apply();
+    const bool isOtherWay = std::exchange(descending_, descending) != descending;
+    if (std::exchange(column_, &column) == &column && isOtherWay)
+        reverse(); // what is sorted need not be sorted again
+    else
+        apply();
+}
+
+void ShownRows::reverse()
+{
+    const auto range = table_.range();
+    auto order = takeOrder();
+    order->reverse();
+    table_.setOrder(std::move(order));
+    table_.setRange(range);
+    table_.first();
 }
 
 void ShownRows::backToOwn()
@@ -106,10 +118,12 @@ void ShownRows::apply()
     const auto condition = condition_;
     const auto* column = column_;
     backToOwn();
-    if (const Tag* tag = condition || !column || descending_ ? nullptr : tagBy(column->field())) {
+    if (const Tag* tag = condition || !column ? nullptr : tagBy(column->field())) {
         setOwnAside();
         table_.setOrder(*tag);
         table_.setRange(own_->range);
+        if (descending_)
+            reverse();
     } else if (condition || column) {
         auto found = std::make_shared<Found>();
         found->keys.resize(table_.rowCount() + 1);

@@ -37,6 +37,7 @@ private:
         std::function<bool()> filter;
     };
     void apply();
+    void reverse();
     std::unique_ptr<tables::Order> takeOrder();
     void setOwnAside();
     const Tag* tagBy(const Field*) const;
