@@ -47,9 +47,12 @@ void Stamp::writeNone(File& rows)
 bool Stamp::fits(const File& rows, const File& index, const DbfHeader& header)
 {
     const quint32 changes = numberAt(rows, place);
+    if (header.changes % 2 != 0 || changes == 0 || changes != numberAt(index, placeInIndex))
+        return false;
+    if (!rows.canWrite())
+        return true;  // a copy that nobody changes: the time is that of the copying
     const qint32 late = qint32(quint32(rows.disk().changedAt()) - (numberAt(rows, place + 4) - mixOf(header)));
-    return header.changes % 2 == 0 && changes != 0 && changes == numberAt(index, placeInIndex)
-           && qAbs(late) <= (rows.disk().isOnNetwork() ? toleranceOnNetwork : tolerance);
+    return qAbs(late) <= (rows.disk().isOnNetwork() ? toleranceOnNetwork : tolerance);
 }
 
 }  // namespace tables
