@@ -123,20 +123,37 @@ void Box::enter(double number)
     insert(pictureOf(number, picture_).remove(','));
 }
 
+/// A year of two digits is the last such year that is not far ahead: 24 is 2024, and 90 is 1990.
+static QDate dateTyped(const QString& text)
+{
+    const QString year = text.section('.', 2, 2).trimmed();
+    if (year.size() != 2)
+        return year.size() == 4 ? parseDate(text) : QDate();
+    const int last = QDate::currentDate().year() + 10;
+    const int century = (last - year.toInt()) / 100 * 100;
+    return parseDate(QString("%1.%2").arg(text.section('.', 0, 1)).arg(century + year.toInt()));
+}
+
 QVariant Box::typed() const
 {
     if (isNumber())
         return numberFromPicture(text());
     if (isDate())
-        return parseDate(text());
+        return dateTyped(text());
     return text();
+}
+
+/// Beside the box, and gone with the next key.
+static void warnBeside(QWidget& box, const QString& text)
+{
+    QToolTip::showText(box.mapToGlobal(box.rect().bottomLeft()), text, &box);
 }
 
 bool Box::leave()
 {
     const QVariant value = typed();
     if (isDate() && !text().isEmpty() && !value.toDate().isValid()) {
-        QToolTip::showText(mapToGlobal(rect().bottomLeft()), "Neispravan datum", this);
+        warnBeside(*this, "Neispravan datum");
         selectAll();
         return false;
     }
@@ -175,10 +192,23 @@ void Box::addPoint()
     end(false);
 }
 
+/// Other programs write 1.500,50 or 1,500.50, as their country does. The last of these signs begins the decimals,
+/// unless it only parts the thousands.
+static QString plainNumber(QString text, int decimals)
+{
+    text.remove(QRegularExpression("[^\\d.,-]"));
+    const auto last = std::max(text.lastIndexOf('.'), text.lastIndexOf(','));
+    const auto signs = text.count('.') + text.count(',');
+    const bool hasDecimals =
+        last >= 0 && text.count(text[last]) == 1 && (signs > 1 || decimals > 2 || text.size() - last != 4);
+    const QString whole = text.left(hasDecimals ? last : text.size()).remove('.').remove(',');
+    return hasDecimals ? whole + '.' + text.mid(last + 1) : whole;
+}
+
 void Box::keyPressEvent(QKeyEvent* event)
 {
     if (isNumber() && event->matches(QKeySequence::Paste))
-        return insert(QGuiApplication::clipboard()->text().remove(',').trimmed());
+        return insert(plainNumber(QGuiApplication::clipboard()->text(), decimalsOf(picture_)));
     const QString before = text();
     QString sign = event->text();
     if (sign.size() == 1 && sign[0].isPrint()) {
@@ -191,6 +221,8 @@ void Box::keyPressEvent(QKeyEvent* event)
             sign = sign.toUpper();
         QKeyEvent key(event->type(), event->key(), event->modifiers(), sign, event->isAutoRepeat());
         QLineEdit::keyPressEvent(&key);
+        if (isNumber() && text() == before && before.contains('.'))
+            warnBeside(*this, "Hiljade se pisu bez tacke"); // 1.500,50 would otherwise become 1.50 unnoticed
         const bool atEnd = cursorPosition() == text().size();
         if (isDate() && atEnd)
             addPoint();
@@ -293,6 +325,7 @@ std::vector<Option> optionsOf(AnyTable& table, const Field& code, const Field& t
 Choice::Choice(Field& field, const std::vector<Option>& options)
     : Described(this, &field)
 {
+    setProperty("strelica", true); // it draws its own
     setMaxVisibleItems(20);
     offer(options);
     connect(view(), &QAbstractItemView::pressed, this, [this] { isPicked_ = true; });

@@ -2,6 +2,7 @@
 #include "platform/tables/row.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QClipboard>
 #include <QRadioButton>
 #include <QTest>
 
@@ -41,6 +42,8 @@ TEST(Box, takesDatesAsPeopleTypeThem)
         {"05032024", {2024, 3, 5}},
         {"05.03.2024", {2024, 3, 5}},
         {"5.3.2024", {2024, 3, 5}},
+        {"050324", {2024, 3, 5}},
+        {"050390", {1990, 3, 5}},
         {"050<Backspace><Backspace>032024", {2024, 3, 5}}, // the point that came by itself, too
         {"0503<Backspace><Backspace>42024", {2024, 4, 5}},
     };
@@ -54,6 +57,25 @@ TEST(Box, takesDatesAsPeopleTypeThem)
         user.types(each.keys).types("<PgDown>");
         form.exec();
         EXPECT_EQ(QDate(row.day), each.day) << each.keys;
+    }
+}
+
+TEST(Box, takesNumbersAsOtherProgramsWriteThem)
+{
+    const std::pair<const char*, double> cases[] = {{"1500,50", 1500.5},  {"1.500,50", 1500.5},   {"1,500.50", 1500.5},
+                                                    {"1.500", 1500},      {"1.234.567", 1234567}, {" 12.5 din", 12.5},
+                                                    {"-1 500,5", -1500.5}};
+    for (const auto& [text, amount] : cases) {
+        struct : Row {
+            Number amount{this, "AMOUNT", 12, 2};
+        } row;
+        Dialog form;
+        form.box("Iznos", row.amount);
+        QGuiApplication::clipboard()->setText(text);
+        TestUser user;
+        user.types("<Ctrl+V><PgDown>");
+        form.exec();
+        EXPECT_EQ(double(row.amount), amount) << text;
     }
 }
 
@@ -87,6 +109,17 @@ TEST(Options, ofOneFieldAreOneChoice)
     EXPECT_EQ(form.row.kind, 3);
     EXPECT_EQ(form.row.amount, 150);
     EXPECT_EQ(form.row.letter, "B");
+}
+
+TEST(Choice, opensForWhoeverWantsToPassItBy)
+{
+    Payment row;
+    Dialog form;
+    form.choice("Oblik", row.letter, {{"A", "A"}, {"B", "B"}}).needed();
+    form.box("Iznos", row.amount);
+    TestUser user;
+    user.types("<Enter>").does([] { EXPECT_TRUE(QApplication::activePopupWidget()); }).types("<Esc><Esc>");
+    form.exec();
 }
 
 TEST(Dialog, isNotSavedByAnArrowInItsLastBox)

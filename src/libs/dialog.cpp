@@ -32,6 +32,16 @@ Dialog::Dialog(const QString& caption)
             key(QKeyCombination(modifier, page), [this] { save(); });
 }
 
+/// To the next page that can be opened, or the last one before.
+static void turn(QTabWidget& pages, int step)
+{
+    int page = pages.currentIndex();
+    do
+        page = (page + step + pages.count()) % pages.count();
+    while (!pages.isTabEnabled(page));
+    pages.setCurrentIndex(page);
+}
+
 void Dialog::page(const QString& caption)
 {
     if (!pages_) {
@@ -40,6 +50,13 @@ void Dialog::page(const QString& caption)
         delete layout()->replaceWidget(body_, pages_);
         delete std::exchange(body_, nullptr);
         connect(pages_, &QTabWidget::currentChanged, this, &Dialog::focusFirst);
+        // Left to itself the tab widget would not ask the box whether the user may leave it.
+        for (const auto& [tab, step] :
+             {std::pair(Qt::CTRL | Qt::Key_Tab, 1), {Qt::CTRL | Qt::SHIFT | Qt::Key_Backtab, -1}})
+            key(tab, [this, step = step] {
+                if (leaveControl())
+                    turn(*pages_, step);
+            });
     }
     auto* page = new QWidget;
     pages_->addTab(page, caption);
@@ -48,7 +65,7 @@ void Dialog::page(const QString& caption)
 
 QPushButton& Dialog::button(const QString& text, const QString& icon, std::function<void()> action)
 {
-    auto* button = new QPushButton(look::icon(icon), text);
+    auto* button = new QPushButton(look::icon(icon), look::withLetter(text));
     button->setFocusPolicy(Qt::TabFocus);
     buttons->insertWidget(buttons->count() - 2, button);
     connect(button, &QPushButton::clicked, this, [this, action = std::move(action)] {
@@ -76,6 +93,7 @@ int Dialog::exec()
         setTabOrder(before, cmdSacuvaj);
     for (int i = 0; pages_ && i < pages_->count(); ++i)
         pages_->setTabEnabled(i, pages_->widget(i)->findChild<QWidget*>());
+    static_cast<QVBoxLayout*>(layout())->addStrut(look::widthOfTitle(this));
     userrefresh();
     focusFirst();
     return Form::exec();

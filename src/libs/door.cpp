@@ -49,7 +49,10 @@ public:
         if (message.icon != Message::none)
             box.setIconPixmap(look::icon(icons[message.icon]).pixmap(box.fontMetrics().height() * 5 / 2));
         box.setTextFormat(Qt::PlainText);
-        box.setWindowTitle(message.title.isNull() ? QGuiApplication::applicationDisplayName() : message.title);
+        const QString title = message.title.isNull() ? QGuiApplication::applicationDisplayName() : message.title;
+        box.setWindowTitle(title.isEmpty() ? " " : title); // without any, Qt shows the name of the program
+        auto* grid = static_cast<QGridLayout*>(box.layout());
+        grid->addItem(new QSpacerItem(look::widthOfTitle(&box), 0), grid->rowCount(), 0, 1, grid->columnCount());
         QList<QPushButton*> buttons;
         for (const auto& text : message.buttons)
             buttons += box.addButton(text, QMessageBox::AcceptRole);
@@ -70,8 +73,13 @@ public:
         switch (kind) {
         case openFile:
             return QFileDialog::getOpenFileName(window, title, start, filter);
-        case saveFile:
-            return QFileDialog::getSaveFileName(window, title, start, filter);
+        case saveFile: {
+            QFileDialog dialog(window, title, {}, filter);
+            dialog.setAcceptMode(QFileDialog::AcceptSave);
+            dialog.setDefaultSuffix(type); // so that it finds the file that would be replaced, and asks
+            dialog.selectFile(start);
+            return dialog.exec() ? dialog.selectedFiles().value(0) : QString();
+        }
         case folder:
             break;
         }
@@ -154,9 +162,9 @@ bool must(bool holds, const QString& otherwise)
     return holds;
 }
 
-QString fileToOpen(const QString& title, const QString& type, const QString& folder)
+QString fileToOpen(const QString& title, const QString& type, const QString& start)
 {
-    return door().choose(Door::openFile, title, type, folder);
+    return door().choose(Door::openFile, title, type, start);
 }
 
 QString fileToSave(const QString& title, const QString& type, const QString& proposed)

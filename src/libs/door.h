@@ -23,7 +23,7 @@ bool must(bool holds, const QString& otherwise);
 
 // Files and folders of the user's choice; no text when he chose none. `type` is an ending such as "xml"; a file to
 // save gets it when he left it out.
-QString fileToOpen(const QString& title, const QString& type, const QString& folder = {});
+QString fileToOpen(const QString& title, const QString& type, const QString& start = {}); ///< from this folder or file
 QString fileToSave(const QString& title, const QString& type, const QString& proposed = {});
 QString folderToUse(const QString& title, const QString& start = {});
 

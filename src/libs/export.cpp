@@ -18,6 +18,7 @@ public:
         : Form("Eksport podataka")
     {
         setObjectName("form_eksport");
+        LabelName->hide(); // there is no room for it
         auto* layout = new QHBoxLayout(this);
         const std::pair<const char*, const char*> kinds[] = {
             {"xml", "xml"}, {"xls", "tabela"}, {"csv", "tekst"}, {"dbf", "baza"}};

@@ -58,6 +58,7 @@ protected:
             }
         list_.setCurrentRow(0);
         list_.setFixedWidth(fontMetrics().averageCharWidth() * 40);
+        list_.setMinimumHeight(fontMetrics().height() * 14);
         connect(&list_, &QListWidget::currentRowChanged, this, [this] { userrefresh(); });
         connect(&list_, &QListWidget::itemDoubleClicked, this, [this] { goOn(); });
         sought.since = sought.until = QDate::currentDate();

@@ -68,6 +68,20 @@ TEST(Dialog, aRefusedBoxKeepsTheFocusAndEscGetsOut)
     EXPECT_FALSE(again.exec());
 }
 
+TEST(Dialog, anotherPageComesOnlyWhenTheBoxMayBeLeft)
+{
+    Wanted row;
+    Dialog form;
+    form.page("Prva");
+    auto& day = form.box("Datum", row.day);
+    form.page("Druga");
+    auto& code = form.box("Sifra", row.code);
+    TestUser user;
+    user.types("3102<Ctrl+Tab>").does([&] { EXPECT_EQ(form.focusWidget(), &day); });
+    user.types("<Backspace><Ctrl+Tab>").does([&] { EXPECT_EQ(form.focusWidget(), &code); }).types("<Esc>");
+    form.exec();
+}
+
 TEST(Form, dropsKeysThatWaitedWhileTheProgramWasBusy)
 {
     Entry form;

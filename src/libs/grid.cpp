@@ -89,10 +89,15 @@ void Grid::reload()
     if (!table_.isOpen() || table_.isChanged())
         return; // somebody is in the middle of a change
     const int line = lineOfCurrentRow();
-    const auto& filter = table_.filter();
-    const bool isShown =
-        table_.isOn() && !table_.isDeleted() && table_.range().contains(table_.key()) && (!filter || filter());
-    if (!isShown)
+    const auto isShown = [this] {
+        const auto& filter = table_.filter();
+        return table_.isOn() && !table_.isDeleted() && table_.range().contains(table_.key()) && (!filter || filter());
+    };
+    // Somebody else may have deleted the row: the user goes on with the one below it.
+    table_.reread();
+    for (int below = line + 1; line >= 0 && below < int(lines_.size()) && !isShown(); ++below)
+        table_.go(lines_[below].row);
+    if (!isShown())
         table_.first();
     total_ = aboutCount(table_);
     if (!isMeasured_ || widths_.size() != qsizetype(columns_.size()))

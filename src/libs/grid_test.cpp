@@ -71,6 +71,21 @@ TEST_F(GridTest, standsWhereTheTableStands)
     form.exec();
 }
 
+TEST_F(GridTest, goesOnBelowARowThatSomebodyElseHasDeleted)
+{
+    Municipalities form;
+    user.types("<Down><Down>").does([&] {
+        Open<KAD250> elsewhere(data);
+        for (const char* gone : {"003", "004"})
+            if (elsewhere.find(gone))
+                elsewhere.erase();
+        form.grid().reload();
+        EXPECT_EQ(form.here(), "005");
+    });
+    user.types("<Esc>");
+    form.exec();
+}
+
 TEST_F(GridTest, sortsAndFiltersWhatTheFormShows)
 {
     Municipalities form;
@@ -87,7 +102,7 @@ TEST_F(GridTest, sortsAndFiltersWhatTheFormShows)
     const auto sortByName = [&] { form.grid().headerClicked(2); };
     user.does(sortByName), look();
     user.does(sortByName), look();
-    user.types("<Ctrl+F><Down><Down><Enter>493<Enter>496<PgDown>"), look(); // numbers from ... to
+    user.types("<Ctrl+F><Down><Down><Enter>493<Enter>496<Enter>"), look(); // numbers from ... to
     user.types("<Ctrl+F>"), look();
     user.types("<Ctrl+F><Down><Down><Down><Enter><Space><PgDown>"), look();
     user.types("<Ctrl+F><Ctrl+F><Down><PgDown>nema toga<PgDown>"), look(); // in the list it only chooses the column
@@ -96,6 +111,28 @@ TEST_F(GridTest, sortsAndFiltersWhatTheFormShows)
     const QString up = "99 98 97 96 94 93 92 91 95 00 ", down = "00 95 91 92 93 94 96 97 98 99 ";
     EXPECT_EQ(seen, (QStringList{up, down, "95 93 94 96 ", down, "00 95 ", down}));
     EXPECT_EQ(user.read, QStringList{"Nema podataka za prikazivanje !!!"});
+}
+
+TEST_F(GridTest, sortsByTheAlphabet)
+{
+    const QStringList names{"Crna Trava", "Čoka", "Ćuprija", "Despotovac", "Đala", "Senta", "Šid", "Zemun", "Žabalj"};
+    Municipalities form;
+    form.onlyIf([&] { return form.here() > "491"; });
+    Open<KAD250> table(data);
+    for (const QString& name : names) {
+        name == names[0] ? table.last() : table.previous();
+        table.naziv = name;
+        table.store();
+    }
+    QStringList seen;
+    user.does([&] {
+        form.grid().headerClicked(2);
+        for (bool on = form.table.first(); on; on = form.table.next())
+            seen += form.table.naziv;
+    });
+    user.types("<Esc>");
+    form.exec();
+    EXPECT_EQ(seen, names);
 }
 
 TEST_F(GridTest, marksRowsByClicks)

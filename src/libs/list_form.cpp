@@ -1,4 +1,5 @@
 #include "list_form.h"
+#include "busy.h"
 #include "datum.h"
 #include "form_name.h"
 #include "grid.h"
@@ -42,7 +43,7 @@ EditingForm::EditingForm(const QString& caption)
     cmdAzur->setToolTip("Azuriranje podataka");
     cmdBrisi->setToolTip("Brisanje podataka");
     cmdCopy->hide();
-    cmdStampa->setText("Razm.");
+    cmdStampa->setText("&Razm.");
     cmdStampa->setIcon(look::icon("razmena"));
     cmdStampa->setToolTip("Razmena podataka");
 
@@ -119,7 +120,11 @@ bool EditingForm::isBookOpen() const
 
 bool EditingForm::lockRow()
 {
-    return must(datoteka().lock(), "Trenutno nije dostupno za ispravku");
+    const auto lock = [this] {
+        const Busy busy; // it may wait for somebody else
+        return datoteka().lock();
+    };
+    return must(lock(), "Trenutno nije dostupno za ispravku");
 }
 
 void EditingForm::openStavke()

@@ -184,7 +184,7 @@ TEST_F(ListFormTest, postsOneDocumentOrSeveral)
                       .arg(wanted.dat1.toString("dd.MM"), wanted.dat2.toString("dd.MM"));
     };
     user.types("<F12><Enter>").types("<F12><Esc>");
-    user.types("<F12><Alt+2>12<Enter>5<Enter>").types("0<PgDown>");
+    user.types("<F12><Alt+2>12<Enter>5<Enter>").types("50<PgDown>");
     user.types("<F12><Alt+3><Backspace><Enter>31012024<PgDown>");
     user.does([] { values().zvp = 14; }).types("<Down><F12><Esc>");
     form.exec();

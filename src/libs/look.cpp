@@ -1,5 +1,6 @@
 #include "look.h"
 #include <QFontDatabase>
+#include <QProxyStyle>
 #include <QScreen>
 
 /// The first of these that the computer has: all of them have Serbian letters and read well in small sizes.
@@ -18,6 +19,18 @@ static double fontSize()
     const QScreen* screen = QGuiApplication::primaryScreen();
     return 10 * std::clamp(screen ? screen->size().height() / 1080.0 : 1.0, 1.0, 2.0);
 }
+
+/// Small pictures, such as those in text boxes and menus, grow with the letters beside them.
+class FusionWithPictures : public QProxyStyle
+{
+public:
+    using QProxyStyle::QProxyStyle;
+    int pixelMetric(PixelMetric metric, const QStyleOption* option, const QWidget* widget) const override
+    {
+        return metric == PM_SmallIconSize ? QFontMetrics(QApplication::font()).height()
+                                          : QProxyStyle::pixelMetric(metric, option, widget);
+    }
+};
 
 static QString colours(QString sheet)
 {
@@ -45,7 +58,7 @@ void look::apply()
     QFont font(fontFamily());
     font.setPointSizeF(fontSize());
     QApplication::setFont(font);
-    QApplication::setStyle("Fusion");
+    QApplication::setStyle(new FusionWithPictures("Fusion"));
 
     QPalette palette;
     palette.setColor(QPalette::Window, ground);
@@ -67,13 +80,13 @@ void look::apply()
         QLineEdit:focus, QPlainTextEdit:focus, QComboBox:focus { background: white; border-color: @accent; }
         QCheckBox, *[grupa="true"] { border: 1px solid transparent; border-radius: 2px; }
         QCheckBox:focus, *[grupa="true"]:focus { border-color: @accent; background: white; }
-        QListView { border: 1px solid @line; selection-background-color: @current; selection-color: @ink; }
-        QListView:focus { border-color: @accent; }
+        QListWidget { border: 1px solid @line; selection-background-color: @current; selection-color: @ink; }
+        QListWidget:focus { border-color: @accent; }
         *[obavezan="true"], *[obavezan="true"]:focus { border-color: @required; }
         QLineEdit:disabled, QLineEdit:read-only, QPlainTextEdit:disabled, QPlainTextEdit:read-only, QComboBox:disabled {
             background: @ground; border-color: @line; color: @ink; }
-        QComboBox::drop-down { border: none; width: 1.5em; }
-        QComboBox::down-arrow { image: none; }
+        QComboBox[strelica="true"]::drop-down { border: none; width: 1.5em; }
+        QComboBox[strelica="true"]::down-arrow { image: none; }
         QTabWidget::pane { border: 1px solid @line; background: @ground; }
         QTabBar::tab { border: 1px solid @line; border-bottom: none; background: @band; padding: 0.35em 1em; }
         QTabBar::tab:selected { background: @ground; border-top: 2px solid @accent; }
@@ -109,10 +122,22 @@ QFont look::small()
     return font;
 }
 
+QString look::withLetter(const QString& text)
+{
+    return text.isEmpty() || text.contains('&') ? text : '&' + text;
+}
+
 int look::widthOf(int characters, const QWidget* box)
 {
     // Long texts are mostly small letters and rarely full.
     const double seen = characters <= 12 ? characters : 12 + 0.85 * (std::min(characters, 60) - 12);
     const QFontMetrics metrics = box->fontMetrics();
     return int((seen + 1) * metrics.horizontalAdvance('0')) + metrics.height();
+}
+
+int look::widthOfTitle(const QWidget* window)
+{
+    // The frame has buttons beside it, and its letters may be bold.
+    const QFontMetrics metrics = window->fontMetrics();
+    return metrics.horizontalAdvance(window->windowTitle()) * 5 / 4 + metrics.height() * 6;
 }

@@ -27,8 +27,12 @@ inline const QColor optional{192, 192, 192};
 
 /// For what stands at the edge of things.
 QFont small();
+/// The text of a button or an entry that ALT and a letter press: its first one, unless it names another by an &.
+QString withLetter(const QString& text);
 /// A box's width for so many characters.
 int widthOf(int characters, const QWidget* box);
+/// How wide a window must be to show its whole title.
+int widthOfTitle(const QWidget* window);
 /// A picture by what it means: "novo", "brisi", "ok" ... An empty one when there is none of that name. It has a colour
 /// of its own, unless the ground is dark.
 QIcon icon(const QString& name, QColor colour = {});

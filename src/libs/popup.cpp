@@ -1,4 +1,5 @@
 #include "popup.h"
+#include "look.h"
 
 void showPopup(const std::vector<PopupEntry>& entries, const QString& title, const QWidget* button)
 {
@@ -18,7 +19,7 @@ void showPopup(const std::vector<PopupEntry>& entries, const QString& title, con
             menu.addSeparator();
             continue;
         }
-        auto* line = menu.addAction(entry.icon, '&' + entry.text);
+        auto* line = menu.addAction(entry.icon, look::withLetter(entry.text));
         line->setToolTip(entry.help);
         line->setEnabled(entry.isEnabled);
         lines[line] = &entry;

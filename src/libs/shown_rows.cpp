@@ -2,6 +2,7 @@
 #include "column.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
+#include <numeric>
 #include <QtEndian>
 
 using tables::Order;
@@ -27,6 +28,26 @@ int aboutCount(AnyTable& table)
     return int(count);
 }
 
+/// In the code page Č, Ć, Đ, Š and Ž stand behind Z. Here each gets the place that it has in the alphabet.
+static QByteArray inAlphabet(QByteArray text)
+{
+    static const QByteArray places = [] {
+        QByteArray order(256, 0), places(256, 0);
+        std::iota(order.begin(), order.end(), char(0));
+        const QByteArray pairs = toWindows1250(u"CČČĆDĐSŠZŽ"); // each with the letter before it
+        for (qsizetype i = 0; i < pairs.size(); i += 2) {
+            order.remove(order.indexOf(pairs[i + 1]), 1);
+            order.insert(order.indexOf(pairs[i]) + 1, pairs[i + 1]);
+        }
+        for (int place = 0; place < 256; ++place)
+            places[uchar(order[place])] = char(place);
+        return places;
+    }();
+    for (char& letter : text)
+        letter = places[uchar(letter)];
+    return text;
+}
+
 /// Bytes that sort as the values do.
 static QByteArray sortKey(const QVariant& value)
 {
@@ -45,7 +66,7 @@ static QByteArray sortKey(const QVariant& value)
     case QMetaType::Bool:
         return value.toBool() ? "1" : "0";
     default:
-        return capitals1250(toWindows1250(value.toString()));
+        return inAlphabet(capitals1250(toWindows1250(value.toString())));
     }
 }
 
@@ -222,7 +243,7 @@ std::vector<std::pair<Field*, QVariant>> ShownRows::commonKey() const
 }
 
 /// The tag that holds the rows of the form in the order of this field: its key begins with what they have in common,
-/// and the field comes next.
+/// and the field comes next. Names have their tags in capitals, and those do not follow the alphabet.
 const Tag* ShownRows::tagBy(const Field* field) const
 {
     const auto common = commonKey();
@@ -232,9 +253,11 @@ const Tag* ShownRows::tagBy(const Field* field) const
     if (!field || table_.field(field->name()) != field || (common.empty() && !table_.range().isWhole()))
         return nullptr;
     for (const Tag* tag = table_.firstTag(); tag; tag = tag->next()) {
+        if (tag->isDescending() || tag->expression().contains("UPPER"))
+            continue;
         const auto parts = tag->expression().split('+');
         const auto [next, rest] = std::ranges::mismatch(parts, common, isPartOf);
-        if (rest == common.end() && next != parts.end() && fieldIn(*next) == field->name() && !tag->isDescending())
+        if (rest == common.end() && next != parts.end() && fieldIn(*next) == field->name())
             return tag;
     }
     return nullptr;

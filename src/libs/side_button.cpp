@@ -2,7 +2,7 @@
 #include "look.h"
 
 SideButton::SideButton(const QString& text, const QString& icon, const QString& keyName)
-    : QPushButton(look::icon(icon), text)
+    : QPushButton(look::icon(icon), keyName.isEmpty() ? look::withLetter(text) : text)
     , keyName_(keyName)
 {
     setFocusPolicy(Qt::NoFocus); // the grid keeps it

@@ -55,7 +55,7 @@ TEST_F(RightsEditor, MarksActionsAndCopiesThemToOthers)
     // On the second page the first job, of it the second action.
     user.types("<Ctrl+Tab><Tab><Down><Space>").does([] {
         for (auto* button : QApplication::activeModalWidget()->findChildren<QPushButton*>())
-            if (button->text() == "Kopiraj")
+            if (button->text() == "&Kopiraj")
                 button->click();
     });
     user.types("<Space><Return>"); // to the only other user

@@ -54,9 +54,13 @@ void MainWindow::ucitaj_menije()
 
 // --- the menu bar -------------------------------------------------------------------------------------------------
 
-static bool isOff(const MenuEntry& entry)
+/// Those that can be chosen have a letter; the letters of others would only stand in their way.
+static void refresh(QAction& action, const MenuEntry& entry)
 {
-    return holds(entry.offWhen, values()) || (entry.entries.empty() && !isAvailable(Command(entry.command)));
+    const bool isOff =
+        holds(entry.offWhen, values()) || (entry.entries.empty() && !isAvailable(Command(entry.command)));
+    action.setEnabled(!isOff);
+    action.setText(isOff ? entry.caption : look::withLetter(entry.caption));
 }
 
 void MainWindow::runMenu(const QString& path)
@@ -70,10 +74,9 @@ void MainWindow::runMenu(const QString& path)
 void MainWindow::add(QWidget* to, const std::vector<MenuEntry>& entries)
 {
     for (const auto& entry : entries) {
-        // One that names no letter of its own answers to its first.
-        auto* action = new QAction((entry.caption.contains('&') ? "" : "&") + entry.caption, to);
+        auto* action = new QAction(to);
         action->setSeparator(entry.caption.isEmpty());
-        action->setEnabled(!isOff(entry));
+        refresh(*action, entry);
         if (!entry.entries.empty()) {
             auto* menu = new QMenu(to);
             action->setMenu(menu);
@@ -89,7 +92,7 @@ void MainWindow::add(QWidget* to, const std::vector<MenuEntry>& entries)
                 run(command);
         });
         if (auto* menu = qobject_cast<QMenu*>(to))
-            connect(menu, &QMenu::aboutToShow, action, [action, entry] { action->setEnabled(!isOff(entry)); });
+            connect(menu, &QMenu::aboutToShow, action, [action, entry] { refresh(*action, entry); });
         to->addAction(action);
     }
 }

@@ -24,6 +24,9 @@ static QColor faint()
 /// The choice of menus, whose arrow suits the dark ground.
 class Chooser : public QComboBox
 {
+public:
+    Chooser() { setProperty("strelica", true); }
+
 protected:
     void paintEvent(QPaintEvent* event) override
     {
@@ -278,9 +281,11 @@ bool MeniZevil::eventFilter(QObject* object, QEvent* event)
     case Qt::Key_F4:
         openForm("uzmi_ok", "ZEVIL >>> ");
         return true;
-    case Qt::Key_F1:
-        run(Command("hlink help\\zevil.chm"));
+    case Qt::Key_F1: {
+        const Command help("hlink help\\zevil.chm");
+        run(isAvailable(help) ? help : Command("oprogramu")); // which names the keys at least
         return true;
+    }
     case Qt::Key_Return:
     case Qt::Key_Enter:
         if (auto* node = drvo->currentItem(); node && node->childCount())

@@ -26,6 +26,7 @@ Program::Program(int& argc, char** argv)
     setApplicationName("ZEVIL3");
     setApplicationVersion(programVersion());
     translateQt();
+    look::apply();
 }
 
 // --- errors -------------------------------------------------------------------------------------------------------
@@ -125,7 +126,6 @@ int Program::run()
 try {
     const QStringList asked = arguments();
     if (asked.value(1) == recovery) {
-        look::apply();
         oporavak_baze(asked.value(2).toInt(), asked.value(3));
         logAndGoOn(asked.value(4));
         return 0;

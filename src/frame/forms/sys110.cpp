@@ -121,7 +121,7 @@ private:
     {
         if (!isOnUser())
             return;
-        table.slika = fileToOpen("Izbor fotografije", "");
+        table.slika = fileToOpen("Izbor fotografije", "", table.slika);
         table.store();
     }
 

@@ -6,6 +6,7 @@
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/tables/row.h"
+#include <QShortcut>
 
 namespace
 {
@@ -40,6 +41,7 @@ bool prikazteksta(const Argument& argument)
     viewer->setWindowTitle(QFileInfo(path).completeBaseName());
     viewer->setReadOnly(true);
     viewer->resize(viewer->fontMetrics().averageCharWidth() * 100, viewer->fontMetrics().height() * 35);
+    new QShortcut(Qt::Key_Escape, viewer, viewer, &QWidget::close);
     viewer->show();
     return true;
 }

@@ -13,7 +13,8 @@ static bool update(const Argument& choices)
     for (const char* updater : {"./update.exe", "./update"})
         if (startProgram(updater, arguments))
             std::_Exit(0);
-    say("Trenutno niste u mogucnosti da azurirate program.\nPozovite " + setting("PODRSKA_TELEFON"));
+    const QString telephone = setting("PODRSKA_TELEFON");
+    say("Trenutno niste u mogucnosti da azurirate program." + (telephone.isEmpty() ? "" : "\nPozovite " + telephone));
     return false;
 }
 

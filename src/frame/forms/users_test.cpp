@@ -47,7 +47,7 @@ protected:
 
 TEST_F(UserForms, LoginAsksUntilTheUserIsRightOrGivesUp)
 {
-    user.types("sef<Return>tajna<Return>");
+    user.types("sef<Return>taja<Return>").types("tajna<Return>");
     EXPECT_TRUE(openForm("prijava"));
     EXPECT_EQ(values().cuser, "SEF");
     EXPECT_TRUE(objPristup->eadmin());
@@ -59,8 +59,8 @@ TEST_F(UserForms, LoginAsksUntilTheUserIsRightOrGivesUp)
     QStringList first;
     for (const QString& text : user.read)
         first += text.section('\n', 0, 0);
-    EXPECT_EQ(first, (QStringList{"Niste uneli ime korisnika.", "Pogresno ime korisnika!", "Pogresna lozinka!",
-                                  "Pogresna lozinka!"}));
+    EXPECT_EQ(first, (QStringList{"Pogresna lozinka!", "Niste uneli ime korisnika.", "Pogresno ime korisnika!",
+                                  "Pogresna lozinka!", "Pogresna lozinka!"}));
 }
 
 TEST_F(UserForms, AdministratorsKeepUsers)

@@ -99,7 +99,7 @@ private:
     {
         if (!must(table.lock(), "Trenutno nije dostupno za ispravku"))
             return;
-        table.slika = fileToOpen("Slika radnika", "");
+        table.slika = fileToOpen("Slika radnika", "", table.slika);
         table.store();
         table.unlock();
     }

@@ -99,7 +99,7 @@ private:
         for (const auto& [label, path] : {std::pair{"Memorandum file", &row.memorand}, {"Logo FILE", &row.logo}}) {
             auto& file = box(label, *path);
             small("...", "Izbor slike", [&file, path] {
-                *path = fileToOpen("Izbor slike", "");
+                *path = fileToOpen("Izbor slike", "", *path);
                 file.setFocus();
             });
         }
@@ -113,7 +113,7 @@ private:
     void slika(const QString& label, const QString& text, Text& path)
     {
         put(label, new QWidget);
-        small(text, "Izbor slike", [&path, text] { path = fileToOpen(text, ""); });
+        small(text, "Izbor slike", [&path, text] { path = fileToOpen(text, "", path); });
     }
 
     void odgovornoLice()
