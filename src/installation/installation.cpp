@@ -65,8 +65,8 @@ void loadRows(AnyTable& table, const Tsv& rows)
                 throw std::runtime_error((table.path() + ": " + column).toStdString());
             field->set(valueOf(line[column], *field));
         }
-        if (auto* remark = table.field(u"NAPOMENA"); remark && line["_SURE"] == "inferred" && remark->isBlank())
-            remark->set(QString("Proveriti"));
+        if (auto* remark = table.field(u"NAPOMENA"); remark && line["_SURE"] == "inferred")
+            remark->set(QString("Proveriti. " + remark->value().toString()).trimmed());
         table.append();
     }
     change.commit();

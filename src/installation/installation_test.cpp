@@ -15,6 +15,10 @@ TEST(Installation, HasCodeListsRatesAndTheIndexCatalogue)
     ASSERT_TRUE(rates.findNear("02", QDate(2026, 12, 1)));
     EXPECT_EQ(rates.procenat, 14.0) << "the rate valid on the day, not the first or the last one";
 
+    Open<KAD410> categories(data);
+    ASSERT_TRUE(categories.find("Z05"));
+    EXPECT_EQ(categories.napomena, "Proveriti. Iste stope kao za zaposlene") << "no published text says so";
+
     Open<LD900> parameters(data);
     ASSERT_TRUE(parameters.first());
     EXPECT_EQ(parameters.por_oslob, 34221.0);

@@ -83,7 +83,7 @@ struct INTSYS : Table<INTSYS> {
     YesNo    trazi_pbri {this, "TRAZI_PBRI"};       ///< the payment reference is used to recognise business partners; process-wide option
     Text     ftp_host   {this, "FTP_HOST", 50};     ///< FTP server of the document exchange: host name or IP address
     Text     ftp_user   {this, "FTP_USER", 30};     ///< user name on that server
-    Text     ftp_pass   {this, "FTP_PASS", 50};     ///< password of the exchange account, scrambled by Encrypt_It, one character for one
+    Text     ftp_pass   {this, "FTP_PASS", 254};    ///< password of the exchange account, stored protected; clear text up to 50 characters
     Number   ftp_port   {this, "FTP_PORT", 5};      ///< port
     YesNo    ftp_pasive {this, "FTP_PASIVE"};       ///< passive transfer
     Text     ftp_root_d {this, "FTP_ROOT_D", 30};   ///< starting folder on the server

@@ -1,6 +1,7 @@
 #include "expression.h"
 #include "functions.h"
 #include "platform/text/dates.h"
+#include "platform/text/numbers.h"
 #include "scanner.h"
 
 namespace report
@@ -24,6 +25,11 @@ bool isNumber(const QVariant& value)
 bool isTrue(const QVariant& value)
 {
     return isNumber(value) ? value.toDouble() != 0 : value.typeId() == QMetaType::Bool && value.toBool();
+}
+
+double asDecimal(double sum)
+{
+    return ROUND(sum, 6);
 }
 
 QString textOf(const QVariant& value)
@@ -64,7 +70,7 @@ QVariant plus(const QVariant& a, const QVariant& b)
         return textOf(a) + textOf(b);
     if (a.typeId() == QMetaType::QDate)
         return a.toDate().addDays(b.toLongLong());
-    return a.toDouble() + b.toDouble();
+    return asDecimal(a.toDouble() + b.toDouble());
 }
 
 QVariant minus(const QVariant& a, const QVariant& b)
@@ -72,7 +78,7 @@ QVariant minus(const QVariant& a, const QVariant& b)
     if (a.typeId() == QMetaType::QDate)
         return b.typeId() == QMetaType::QDate ? QVariant(julianDay(a.toDate()) - julianDay(b.toDate()))
                                               : QVariant(a.toDate().addDays(-b.toLongLong()));
-    return a.toDouble() - b.toDouble();
+    return asDecimal(a.toDouble() - b.toDouble());
 }
 
 /// From the weakest to the strongest: or, and, not, comparison, + -, * /, sign, and what stands alone.

@@ -57,6 +57,8 @@ Expression parseExpression(Scanner&, Symbols&);
 /// The sum of an expression that was read before.
 Expression sumOf(const Expression&, Symbols&, const QString& table = {});
 
+/// A sum without the traces of binary fractions: 0.1 + 0.2 - 0.3 is 0, and an account that balances is not listed.
+double asDecimal(double sum);
 bool isTrue(const QVariant&);
 bool isNumber(const QVariant&);
 QString textOf(const QVariant&); ///< as it is printed without a picture

@@ -112,6 +112,11 @@ void Flow::draw(int page, const Mark& mark, int x, int y)
 
 void Flow::left()
 {
+    // What is held is a heading. It goes to the next page when the captions and a row below it have no room here.
+    constexpr int captionsAndRow = 12;
+    const bool isHeading = !held_.empty() && !isHeldComplete_ && place_.page >= 0 && !place_.isFresh;
+    if (isHeading && place_.y + heightOf(held_) + fromMillimetres(captionsAndRow) > pages_[size_t(place_.page)].bottom)
+        nextPage();
     full();
     if (place_.page < 0)
         nextPage();

@@ -134,6 +134,15 @@ total "Svega {COUNT()} do {IME}")";
     EXPECT_EQ(printed(layout, nobody), "Spisak od Ime Neto Zbir 0.00 Svega 0 do");
 }
 
+TEST(Report, AccountsThatBalanceAreZero)
+{
+    Data data("T", std::make_shared<RowsInMemory>(QStringList{"X"}, QList<QVariantList>{{0.1}, {0.2}, {-0.3}}));
+    EXPECT_EQ(printed("summary\n\"{SUM(X)} {0.3 - 0.2 - 0.1} {IIF(0.1 + 0.2 = 0.3, 'da', 'ne')}\"\n"
+                      "\"Saldo\" when SUM(X) <> 0",
+                      data),
+              "0 0 da");
+}
+
 TEST(Report, LinesUnderARow)
 {
     EXPECT_EQ(printed(R"(
@@ -186,6 +195,14 @@ total "Kraj")",
     EXPECT_EQ(printed(start + "page head\n\"od {N}\"\ncolumns no captions\n|N|99.9", numbersTo(4)),
               "od 1 1.0 2.0 3.0 || od 4 4.0");
     EXPECT_EQ(printed(start + "page head\n\"od {N}\"\nrow new page\n\"{N}\"", numbersTo(2)), "od 1 1 || od 2 2");
+    // What stands above lines goes to the next page with them.
+    const auto oneLine = [&](const char* layout) {
+        Data data = numbersTo(2);
+        data.lines("L", std::make_shared<RowsInMemory>(QStringList{"A"}, QList<QVariantList>{{"a"}, {"b"}}), [] {});
+        return printed(start + layout, data);
+    };
+    EXPECT_EQ(oneLine("row\n\"{N}\"\nlines L\ncolumns no captions\n|A|"), "1 a b || 2 a b");
+    EXPECT_EQ(oneLine("row\n\"{N}\"\nleft 40\nlines L\ncolumns no captions\n|A|"), "1 a b || 2 a b");
     // The right side begins where the left one did, also when that has gone on over the page.
     EXPECT_EQ(printed(start + "left 40\n\"a\"\n\"b\"\n\"c\"\n\"d\"\n\"e\"\n\"f\"\nright 40\n\"r\"\nfull\n\"u\"",
                       numbersTo(1)),

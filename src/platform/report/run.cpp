@@ -23,7 +23,7 @@ public:
     {
         for (const auto& name : layout.symbols.names)
             readers_.push_back({readerOf(name, values), {}, name.isKept});
-        sums_.resize(layout.symbols.totals.size(), std::vector<double>(size_t(linesLevel() + 1)));
+        sums_.resize(layout.symbols.totals.size(), std::vector<long double>(size_t(linesLevel() + 1)));
         fitTables();
     }
 
@@ -66,7 +66,7 @@ public:
     double total(int index) const override
     {
         const bool isOfRows = layout_.symbols.totals[size_t(index)].lines < 0;
-        return sums_[size_t(index)][size_t(isOfRows ? std::min(level_, groups_) : level_)];
+        return asDecimal(double(sums_[size_t(index)][size_t(isOfRows ? std::min(level_, groups_) : level_)]));
     }
     int row() const override { return row_; }
     int page() const override { return flow_.page(); }
@@ -231,11 +231,12 @@ private:
     {
         beginTotals(rowLevel());
         int width = width_;
-        for (const auto& step : layout_.steps) {
+        for (size_t i = 0; i < layout_.steps.size(); ++i) {
+            const auto& step = layout_.steps[i];
             level_ = rowLevel();
             switch (step.kind) {
             case Step::section:
-                print(step.texts, rowLevel(), Flow::alone, columns_.get(), width);
+                print(step.texts, rowLevel(), isHeading(i) ? Flow::withNext : Flow::alone, columns_.get(), width);
                 break;
             case Step::columns:
                 flow_.add(columns_->row(*this));
@@ -259,6 +260,13 @@ private:
         }
         if (width != width_)
             flow_.full();
+    }
+
+    /// Whether this text stands above lines, and must not stay alone at the end of a page.
+    bool isHeading(size_t step) const
+    {
+        const auto next = step + 1 < layout_.steps.size() ? layout_.steps[step + 1].kind : Step::full;
+        return next == Step::lines || next == Step::left;
     }
 
     /// Nothing at all, no heading either, when the row has no such lines.
@@ -303,9 +311,9 @@ private:
     Data& data_;
     const int groups_;
     std::vector<Reader> readers_;
-    std::vector<std::vector<double>> sums_; ///< of each total, at each level
-    int level_ = 0;                         ///< of the section that is printed
-    bool isPast_ = false;                   ///< the rows have moved on, what is printed still belongs to the one before
+    std::vector<std::vector<long double>> sums_; ///< of each total, at each level
+    int level_ = 0;                              ///< of the section that is printed
+    bool isPast_ = false; ///< the rows have moved on, what is printed still belongs to the one before
     int row_ = 0;
     mutable QHash<QString, QImage> pictures_;
     std::vector<QString> keys_; ///< of the groups that are open

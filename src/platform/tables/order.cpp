@@ -96,9 +96,10 @@ Entry Order::previous(const Entry& entry) const
     return lastOfEqual(keys_->after(lastOfEqual(entry)));
 }
 
-Entry Order::near(const QByteArray& key) const
+Entry Order::near(Range sought, const Range& range) const
 {
-    return first(descending_ ? Range{{}, key} : Range{key, {}});
+    (descending_ ? sought.from : sought.to).clear();
+    return first(sought.within(range));
 }
 
 double Order::fraction(const Entry& entry, const Range& range) const

@@ -25,7 +25,7 @@ public:
     virtual Entry last() const = 0;
     virtual double fractionOf(const Entry&) const = 0;
     virtual Entry at(double fraction) const = 0;
-    virtual QByteArray keyOf(RowNumber row, const char* bytes) const = 0;
+    virtual QByteArray keyOf(RowNumber row, const char* bytes) const = 0;  ///< null when the row does not belong here
     /// A row was stored or added: its key may be another now. Trees of the index file know by themselves.
     virtual void rowChanged(RowNumber) {}
 };
@@ -45,8 +45,8 @@ public:
     Entry last(const Range&) const;
     Entry next(const Entry&) const;
     Entry previous(const Entry&) const;
-    /// The first entry whose key begins with `key`, or else the next one in this order.
-    Entry near(const QByteArray& key) const;
+    /// The first entry of `range` whose key is among the sought ones, or else the next one in this order.
+    Entry near(Range sought, const Range& range) const;
 
     double fraction(const Entry&, const Range&) const;
     Entry at(double fraction, const Range&) const;

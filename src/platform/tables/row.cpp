@@ -82,6 +82,8 @@ void Row::makeBlank() const
 
 void Row::blank()
 {
+    if (follows_)
+        catchUp();
     forgetChanges();
     makeBlank();
 }
@@ -150,9 +152,10 @@ std::vector<tables::TagInfo> Row::tagInfos() const
 
 Row::MemoText& Row::memo(const Field& field) const
 {
+    const char* bytes = read();
     for (auto& memo : memos_)
         if (memo.field == &field)
             return memo;
-    const quint32 block = tables::memoPointer(read() + field.place_, field.width_);
+    const quint32 block = tables::memoPointer(bytes + field.place_, field.width_);
     return memos_.emplace_back(MemoText{&field, block ? loadMemo(block) : QByteArray(), false});
 }

@@ -37,7 +37,8 @@ protected:
     /// Gives the fields their places in a file's rows. What the file lacks has none; what it has more is added.
     void layOut(const std::vector<tables::FieldInfo>&);
 
-    /// A row that follows another table's row goes where it belongs before it is read.
+    /// Before it is read, a row that follows another table's row goes where it belongs, and one whose change was
+    /// taken back becomes again what it was.
     virtual void catchUp() const {}
     virtual QByteArray loadMemo(quint32 /*block*/) const { return {}; }
 
@@ -58,7 +59,7 @@ protected:
     mutable QByteArray bytes_;                   ///< deletion mark, then the fields
     QByteArray original_;                        ///< as it was before the first change; null when there is none
     mutable std::vector<MemoText> memos_;        ///< those that were read or changed
-    bool follows_ = false;                       ///< whether `catchUp` has something to do
+    mutable bool follows_ = false;               ///< whether `catchUp` has something to do
 
 private:
     const char* read() const;

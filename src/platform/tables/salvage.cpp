@@ -256,9 +256,9 @@ Salvaged salvage(const QString& path, const std::vector<FieldInfo>& expected, st
 {
     const Locks alone(path, Locks::exclusive);
     { const Change finishWhatOthersLeft(path); }
-    const QString table = findFile(withTableEnding(path)), made = table.chopped(4) + "_NOVO";  // beside it
+    const QString table = findFile(withTableEnding(path));
     Salvaged result;
-    {
+    TableFile::makeAnew(table, [&](const QString& made) {
         const Bytes file(table), memos(beside(table, ".FPT"));
         const Layout layout = layoutOf(file, expected);
         if (layout.fields.empty())
@@ -266,13 +266,12 @@ Salvaged salvage(const QString& path, const std::vector<FieldInfo>& expected, st
         TableFile::create(made, layout.fields, {});
         result = copyRows(file, memos, layout, *TableFile::open(made));
         std::erase_if(tags, [&](const TagInfo& tag) { return !canBuild(tag, layout.fields); });
-    }
-    if (!tags.empty()) {
+        if (tags.empty())
+            return;
         AnyTable all;
         all.open(made, AnyTable::exclusive);
         all.buildTags(std::move(tags));
-    }
-    TableFile::replace(table, made);
+    });
     return result;
 }
 

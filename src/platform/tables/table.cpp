@@ -54,6 +54,7 @@ void AnyTable::close()
     range_ = {};
     row_ = 0;
     entry_ = {};
+    storedAt_ = 0;
 }
 
 QString AnyTable::path() const
@@ -78,7 +79,9 @@ void AnyTable::leave()
 
 void AnyTable::reread()
 {
-    if (row_)
+    if (row_ > rowCount())
+        leave();  // the change that added it was taken back
+    else if (row_)
         read([this] { return entry_; }, {});
 }
 
@@ -197,9 +200,9 @@ bool AnyTable::findSame(const Row& row)
     return find(Range{key, key});
 }
 
-bool AnyTable::findKeyNear(const QByteArray& beginning)
+bool AnyTable::findNear(const Range& sought)
 {
-    return stand([&] { return order_->near(beginning); }, &Order::next, range_);
+    return stand([&] { return order_->near(sought, range_); }, &Order::next, range_);
 }
 
 // --- counts and places ------------------------------------------------------------------------------------
@@ -234,13 +237,14 @@ bool AnyTable::goFraction(double fraction)
 
 bool AnyTable::lock(int milliseconds)
 {
-    if (!row_ || !locks_->lockRow(row_, milliseconds))
+    const RowNumber row = rowNumber();
+    if (!row || !locks_->lockRow(row, milliseconds))
         return false;
     if (!isChanged())
         reread();
-    if (!isDeleted())
+    if (row_ && !isDeleted())
         return true;
-    locks_->unlockRow(row_);
+    locks_->unlockRow(row);
     return false;
 }
 
@@ -254,7 +258,7 @@ class AnyTable::RowChange {
 public:
     explicit RowChange(AnyTable& table)
     {
-        if (!table.row_)
+        if (!table.rowNumber())
             throw std::logic_error("a change without a row: " + table.path().toStdString());
         const auto begin = [&] {
             change_.emplace(table.path());
@@ -275,8 +279,8 @@ private:
 void AnyTable::append()
 {
     for (auto* field = firstField(); field; field = field->next())
-        if (field->type() == 'M' && field->exists())
-            field->set(field->value());  // a text of its own, also when the row was copied from another
+        if (field->type() == 'M')
+            field->value();  // a copy of another row gets texts of its own, so they must be at hand
     Change change(path());
     writeMemos(nullptr);
     bytes_.data()[0] = ' ';
@@ -318,8 +322,12 @@ void AnyTable::changed()
 {
     forgetChanges();
     order_->keys().rowChanged(row_);
-    entry_ = {order_->keys().keyOf(row_, bytes_.constData()), row_};
-    ++moves_;
+    entry_.row = row_;
+    if (const QByteArray key = order_->keys().keyOf(row_, bytes_.constData()); !key.isNull())
+        entry_.key = key;  // a row that has just left a temporary order is still the place from where one goes on
+    storedAt_ = ++moves_;
+    takenBackBefore_ = file_->timesTakenBack();
+    follows_ = true;
 }
 
 void AnyTable::keepWhatOthersChanged(const QByteArray& now)
@@ -334,10 +342,11 @@ void AnyTable::keepWhatOthersChanged(const QByteArray& now)
     }
 }
 
+/// Those that were changed; all of them for a new row, which has no `before`.
 void AnyTable::writeMemos(const char* before)
 {
     for (const auto& memo : memos_) {
-        if (!memo.changed)
+        if (before && !memo.changed)
             continue;
         const int place = memo.field->place(), width = memo.field->width();
         quint32 block = before ? tables::memoPointer(before + place, width) : 0;
@@ -383,11 +392,19 @@ void AnyTable::followNobody()
         return;
     std::erase(leader_->followers_, this);
     leader_ = nullptr;
-    follows_ = false;
 }
 
 void AnyTable::catchUp() const
 {
+    if (storedAt_ != moves_) {
+        storedAt_ = 0;
+    } else if (takenBackBefore_ != file_->timesTakenBack()) {
+        storedAt_ = 0;
+        const_cast<AnyTable*>(this)->reread();
+    }
+    follows_ = leader_ || storedAt_;
+    if (!leader_)
+        return;
     leader_->rowNumber();  // it may follow somebody itself
     if (leaderMoves_ == leader_->moves_)
         return;

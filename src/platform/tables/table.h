@@ -50,7 +50,7 @@ public:
     void setOrder(const QByteArray& tagName);
     void setOrderOfEntry();
     /// A temporary order in memory: `key` of the current row, only rows that meet `condition`. It follows what this
-    /// handle stores, and is made again by setting it again.
+    /// handle stores, and is made again by setting it again: after a change was taken back, for example.
     void setOrder(const std::function<QByteArray()>& key, const std::function<bool()>& condition, bool descending = false);
     /// Any other order, whose keys the caller knows (order.h). Gives the one before.
     std::unique_ptr<tables::Order> setOrder(std::unique_ptr<tables::Order>);
@@ -71,10 +71,11 @@ public:
     template <class... Values> bool find(const Values&... values) { return find(rangeOf({KeyValue(values)...})); }
     bool find(const tables::Range&);
     /// The same, or else the next row in the order.
-    template <class... Values> bool findNear(const Values&... values) { return findKeyNear(rangeOf({KeyValue(values)...}).from); }
+    template <class... Values> bool findNear(const Values&... values) { return findNear(rangeOf({KeyValue(values)...})); }
+    bool findNear(const tables::Range&);
     bool findSame(const Row& row);              ///< the first row that has the same key as this one
     /// By bytes of the key, as somebody typed them, not by whole codes.
-    bool findKeyNear(const QByteArray& beginning);
+    bool findKeyNear(const QByteArray& beginning) { return findNear(tables::Range{beginning, beginning}); }
     QByteArray key() const { return entry_.key.toByteArray(); }   ///< of the current row in the current order
     tables::Range rangeOf(std::initializer_list<KeyValue>) const;
 
@@ -105,7 +106,8 @@ public:
     /// All tags anew, and no others: those of the type, or any others by name, expression and direction.
     void buildTags() { buildTags(tagInfos()); }
     void buildTags(std::vector<tables::TagInfo>);
-    /// Gives the table other fields. Values go over by name, as far as the new field can hold them.
+    /// Gives the table other fields. Values go over by name; texts are cut to their new width. When a number does not
+    /// fit into its new field, that is an error, and the table stays as it was.
     void remake(const std::vector<tables::FieldInfo>& fields);
 
 protected:
@@ -156,6 +158,8 @@ private:
     tables::Entry entry_;                       ///< where the row stands in the order
     tables::RowNumber row_ = 0;
     quint32 moves_ = 1;                         ///< grows when the row changes: followers compare it
+    mutable quint32 storedAt_ = 0;              ///< `moves_` when the row was stored: it may still be taken back
+    int takenBackBefore_ = 0;                   ///< what the file's `timesTakenBack` was then
 
     AnyTable* leader_ = nullptr;
     std::function<tables::Range()> where_;

@@ -109,6 +109,19 @@ void TableFile::replace(const QString& path, const QString& by)
     }
 }
 
+void TableFile::makeAnew(const QString& path, const std::function<void(const QString&)>& make)
+{
+    const QString made = path.chopped(4) + "_NOVO";  // without ".DBF"
+    try {
+        make(made);
+    } catch (...) {
+        for (const char* ending : {".DBF", ".FPT", ".CDX"})
+            QFile::remove(made + ending);
+        throw;
+    }
+    replace(path, made);
+}
+
 // --- reading ---------------------------------------------------------------------------------------------
 
 const QString& TableFile::path() const
@@ -156,6 +169,11 @@ void TableFile::readRow(RowNumber row, char* to) const
 QByteArray TableFile::readMemo(quint32 block) const
 {
     return look([&] { return d->memos ? d->memos->read(block) : QByteArray(); });
+}
+
+int TableFile::timesTakenBack() const
+{
+    return d->timesTakenBack;
 }
 
 void TableFile::mustHave(RowNumber row) const

@@ -2,6 +2,7 @@
 #include "dbf_header.h"
 #include "index.h"
 #include "journal.h"
+#include <functional>
 #include <memory>
 #include <QScopeGuard>
 #include <type_traits>
@@ -21,9 +22,11 @@ public:
     /// Makes an empty table, in place of one that is there. Fields get their places here.
     static void create(const QString& path, std::vector<FieldInfo> fields, const std::vector<TagInfo>& tags);
     /// Puts the table `by` in the place of this one: all its files or none, whenever the computer stops. Then `by` is
-    /// gone. For pack, repair and other fields: make the new table beside the old one, fill it, replace.
-    /// The caller has the old table alone; whoever still has either of them open must open it again.
+    /// gone. The caller has the old table alone; whoever still has either of them open must open it again.
     static void replace(const QString& path, const QString& by);
+    /// For pack, repair and other fields: `make` makes and fills a table of the given path, which lies beside the old
+    /// one and then replaces it. When `make` throws, nothing of it is left.
+    static void makeAnew(const QString& path, const std::function<void(const QString&)>& make);
     ~TableFile();
 
     const QString& path() const;
@@ -51,6 +54,9 @@ public:
     RowNumber rowCount() const;  ///< deleted ones included
     void readRow(RowNumber, char* to) const;
     QByteArray readMemo(quint32 block) const;
+
+    /// Grows when a change is taken back that had written to the table.
+    int timesTakenBack() const;
 
     /// The rest only inside a change (journal.h).
     void writeRow(RowNumber, const char* from);

@@ -163,6 +163,7 @@ void TableState::takenBack()
     if (isChanged()) {
         isStale_ = true;
         seen_ = never;
+        ++timesTakenBack;
     }
 }
 

@@ -37,6 +37,7 @@ public:
     std::shared_ptr<File> keys;       ///< null without an index, as the next one
     std::unique_ptr<Index> index;
     bool isIndexInDoubt = false;
+    int timesTakenBack = 0;           ///< changes in which the table had a part
 
 private:
     static constexpr quint32 never = 1;

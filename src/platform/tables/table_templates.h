@@ -48,10 +48,17 @@ template <class Find> bool AnyTable::read(Find find, const tables::Range& range)
     forgetChanges();
     entry_ = file_->look([&] {
         tables::Entry entry = find();
-        if (!entry || !range.contains(entry.key))
+        if (!entry || !range.contains(entry.key)) {
             entry.row = 0;
-        else
+            return entry;
+        }
+        try {
             file_->readRow(entry.row, bytes_.data());
+        } catch (const TableError&) {
+            if (order_->expression() || entry.row <= file_->rowCount())
+                throw;
+            bytes_.data()[0] = '*';  // a temporary order still has a row whose change was taken back
+        }
         return entry;
     });
     row_ = entry_.row;

@@ -1,6 +1,7 @@
 #include "table.h"
 #include "journal.h"
 #include <gtest/gtest.h>
+#include <QDir>
 #include <QTemporaryDir>
 
 namespace {
@@ -95,6 +96,13 @@ TEST_F(Tables, FindWholeCodesOnly)
     EXPECT_FALSE(table.isOn());
     EXPECT_TRUE(table.sifra.isEmpty());
     EXPECT_EQ(codes(table.range("1")), "9");
+
+    EXPECT_TRUE(table.findNear("01", 2026, "171"));
+    EXPECT_EQ(table.sifra, "175");
+    EXPECT_FALSE(table.findNear("011")) << "no code is near one that cannot be";
+    table.setRange("1");
+    EXPECT_TRUE(table.findNear("01", 2026, "17"));
+    EXPECT_EQ(table.sifra, "9") << "the next one that may be seen";
 }
 
 TEST_F(Tables, WalkRangesFiltersAndDescendingTags)
@@ -145,6 +153,40 @@ TEST_F(Tables, KeepTheirOrderWhileRowsChange)
     }
     EXPECT_EQ(codes(table.rows()), "01 02 04");
     EXPECT_FALSE(table.find("01", 2026, "3"));
+}
+
+TEST_F(Tables, GoOnInATemporaryOrderFromARowThatLeavesIt)
+{
+    for (auto code : {"1", "2", "3", "4"})
+        add("01", 2026, code);
+    Open<PLATE> table(data);
+    table.setOrder([&] { return table.sifra.bytes(); }, [&] { return table.iznos == 0; });
+    QStringList met;
+    for (bool on = table.first(); on; on = table.next()) {
+        met += table.sifra;
+        if (table.sifra == "2") {
+            table.erase();
+        } else if (table.sifra == "3") {
+            table.iznos = 5;
+            table.store();
+        }
+    }
+    EXPECT_EQ(met.join(' '), "1 2 3 4");
+    EXPECT_EQ(codes(table.rows()), "1 4");
+}
+
+TEST_F(Tables, GiveACopiedRowATextOfItsOwn)
+{
+    Open<PLATE> table(data);
+    table.sifra = "1";
+    table.opis = "Prvi";
+    table.append();
+    table.sifra = "2";
+    table.append();
+    table.opis = "Drugi";
+    table.store();
+    ASSERT_TRUE(table.previous());
+    EXPECT_EQ(QString(table.opis), "Prvi");
 }
 
 TEST_F(Tables, FollowAnotherTable)
@@ -200,9 +242,44 @@ TEST_F(Tables, TakeBackAWholeTransaction)
         table.append();
         EXPECT_EQ(codes(table.rows()), "2 1") << "what the program itself changed it sees";
     }
+    EXPECT_FALSE(table.isOn()) << "the new row is gone";
     EXPECT_EQ(codes(table.rows()), "1");
     table.first();
     EXPECT_EQ(table.ime, "Ana");
+}
+
+TEST_F(Tables, CanRepeatATransactionThatWasTakenBack)
+{
+    add("01", 2026, "1", "Ana");
+    Open<PLATE> table(data);
+    table.setOrder([&] { return table.sifra.bytes(); }, {});
+    table.first();
+    for (const bool succeeds : {false, true}) {
+        tables::Change change(table.path());
+        table.ime = "Vera";
+        table.opis = "Udata";
+        table.store();
+        if (succeeds)
+            change.commit();
+    }
+    const auto storeAndTakeBack = [&] {
+        tables::Change change(table.path());
+        table.ime = "Mara";
+        table.opis = "Razvedena";
+        table.store();
+        EXPECT_EQ(QString(table.opis), "Razvedena");
+    };
+    storeAndTakeBack();
+    EXPECT_EQ(QString(table.opis), "Udata");
+    storeAndTakeBack();
+    table.blank();
+    table.sifra = "2";
+    EXPECT_TRUE(table.ime.isEmpty()) << "a new row has nothing of the old one";
+
+    Open<PLATE> again(data);
+    EXPECT_TRUE(again.find("01"));
+    EXPECT_EQ(again.ime, "Vera");
+    EXPECT_EQ(QString(again.opis), "Udata");
 }
 
 TEST_F(Tables, KeepAChangeThatEndsAfterTheyWereClosed)
@@ -236,6 +313,12 @@ TEST_F(Tables, CanBePackedAndGivenOtherFields)
             if (field.name == "IME")
                 field.width = 2;
         EXPECT_THROW(table.remake(fields), TableError) << "a tag needs the field";
+        fields = table.fieldInfos();
+        for (auto& field : fields)
+            if (field.name == "IZNOS")
+                field = {"IZNOS", 'N', 3};
+        EXPECT_THROW(table.remake(fields), TableError) << "an amount would be lost";
+        EXPECT_EQ(QDir(data.path).entryList({"*.DBF"}).size(), 1) << "nothing of the attempt is left";
         fields = table.fieldInfos();
         for (auto& field : fields)
             if (field.name == "IME")

@@ -83,10 +83,11 @@ void AnyTable::remake(const std::vector<tables::FieldInfo>& fields)
     std::vector<TagInfo> tags;
     for (const auto& tag : tags_)
         tags.push_back(tag.tree->info());
-    const QString table = path(), made = table.chopped(4) + "_NOVO";  // beside it, without ".DBF"
-    tables::TableFile::create(made, fields, tags);
-    copyRowsTo(made);
-    tables::TableFile::replace(table, made);
+    const QString table = path();
+    tables::TableFile::makeAnew(table, [&](const QString& made) {
+        tables::TableFile::create(made, fields, tags);
+        copyRowsTo(made);
+    });
     open(table, exclusive);
 }
 
