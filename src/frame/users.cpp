@@ -20,9 +20,14 @@ void Korisnik::read(const SYS110& user)
     samo_svoja_dok = level.endsWith('T');
 }
 
+QString hashOf(const QString& password)
+{
+    return hashPassword(password.trimmed().toUpper());
+}
+
 void Korisnik::writeTo(SYS110& user) const
 {
-    scramble(userid, user.userid);
+    user.userid = scrambledId(userid);
     scramble(ime, user.ime);
     scramble(prezime, user.prezime);
     scramble(userbrlk, user.userbrlk);
@@ -32,7 +37,7 @@ void Korisnik::writeTo(SYS110& user) const
                  (samo_svoja_dok ? 'T' : 'F'),
              user.nivo);
     if (!lozinka.isEmpty())
-        user.lozinka = hashPassword(QString(lozinka).toUpper());
+        user.lozinka = hashOf(lozinka);
 }
 
 void addAdministrator(const Folder& data, const QString& id, const QString& password)

@@ -28,6 +28,9 @@ struct Korisnik : Row {
     bool mayAllButMarked() const { return tippristupa != 2; }
 };
 
+/// The password of a user as his row keeps it. Capitals and blanks around it make no difference.
+QString hashOf(const QString& password);
+
 /// For a new installation, whose first user must be able to make the others. He gets the first menu that exists. An id
 /// that is taken, and an id or password that is empty or too long to be typed at the login, is refused with
 /// std::invalid_argument; its text is for the user.

@@ -1,18 +1,26 @@
 #include "column.h"
 #include "platform/tables/field.h"
+#include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "shown.h"
 
 Column::Column(const Field& field, const QString& header)
-    : Column(header, [&field] { return field.value(); })
+    : header_(header)
+    , value_([&field] { return field.value(); })
 {
     field_ = &field;
     picture_ = pictureFor(field);
 }
 
+/// Sums bear traces of binary fractions, and whoever seeks 0.3 would not find 0.1 + 0.2.
+static QVariant asStored(const QVariant& value)
+{
+    return value.typeId() == QMetaType::Double ? ROUND(value.toDouble(), 6) : value;
+}
+
 Column::Column(const QString& header, std::function<QVariant()> value)
     : header_(header)
-    , value_(std::move(value))
+    , value_([value = std::move(value)] { return asStored(value()); })
 {
 }
 

@@ -140,7 +140,7 @@ QVariant Box::typed() const
         return numberFromPicture(text());
     if (isDate())
         return dateTyped(text());
-    return text();
+    return capitals_ ? text().toUpper() : text(); // also what was pasted
 }
 
 /// Beside the box, and gone with the next key.

@@ -79,6 +79,20 @@ TEST(Box, takesNumbersAsOtherProgramsWriteThem)
     }
 }
 
+TEST(Box, makesCapitalsOfWhatIsPasted)
+{
+    struct : Row {
+        Text code{this, "CODE", 10};
+    } row;
+    Dialog form;
+    form.box("Sifra", row.code).capitals();
+    QGuiApplication::clipboard()->setText("živka");
+    TestUser user;
+    user.types("<Ctrl+V><PgDown>");
+    form.exec();
+    EXPECT_EQ(row.code, "ŽIVKA");
+}
+
 TEST(Box, isMarkedWhenItIsEntered)
 {
     Payment row;

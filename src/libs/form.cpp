@@ -152,13 +152,17 @@ bool Form::load()
     }
     if (kod_posla.isEmpty() || !objPristup)
         return true;
-    objPristup->eidposao_assign(kod_posla);
+    objPristup->eidposao_assign(kod_posla); // his rights as they are now
     return kontrola_pristupa(akcijaPregled);
 }
 
 bool Form::kontrola_pristupa(int action, bool quiet)
 {
-    if (kod_posla.isEmpty() || !zabranjeno(action))
+    if (kod_posla.isEmpty() || !objPristup)
+        return true;
+    if (objPristup->eidposao() != kod_posla.trimmed())
+        objPristup->eidposao_assign(kod_posla); // another form was open meanwhile
+    if (!zabranjeno(action))
         return true;
     if (!quiet)
         answer({Message::stop, "Nemate pravo pristupa!", "", {"OK"}, 0, 5});

@@ -25,11 +25,14 @@ bool formExists(const QString& name)
 }
 
 bool openForm(const QString& name, const Argument& argument)
-{
+try {
     const auto open = openers().value(name.trimmed().toLower());
     if (!open) {
         refuse("Ne postoji forma " + name.trimmed());
         return false;
     }
     return open(argument);
+} catch (const NoRow&) { // menus are texts that anybody may write
+    refuse("Forma " + name.trimmed() + " se otvara samo iz druge forme.");
+    return false;
 }

@@ -11,6 +11,10 @@ class Row;
 //     static const FormName<Obustave, QString> name("kre240");     openForm("kre240", "KRE");
 //     static const FormName<Racuni, KAD120> name("kad510r");       openForm("kad510r", worker);
 
+/// The form belongs to a row, and was opened without it.
+struct NoRow {
+};
+
 /// What a form is opened with: nothing, a text from the menu, or the row on which its caller stands.
 class Argument
 {
@@ -32,10 +36,13 @@ public:
     template <class Type>
     Type& as() const
     {
-        if constexpr (std::is_same_v<Type, const QString>)
+        if constexpr (std::is_same_v<Type, const QString>) {
             return text_;
-        else
-            return dynamic_cast<Type&>(*row_);
+        } else {
+            if (auto* row = dynamic_cast<Type*>(row_))
+                return *row;
+            throw NoRow();
+        }
     }
 
 private:

@@ -293,3 +293,8 @@ TEST_F(GridTest, exportsWhatItShows)
                                       "Greska pri izvozu podataka!\n\nPolje \" IME \" vec postoji!"}));
     EXPECT_EQ(table.naziv, "Novi 10");
 }
+
+TEST(Column, holdsSumsAsTheyWouldBeStored)
+{
+    EXPECT_EQ(Column("Ukupno", [] { return 0.1 + 0.2; }).value(), QVariant(0.3));
+}

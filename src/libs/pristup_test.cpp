@@ -1,3 +1,4 @@
+#include "form.h"
 #include "kod_dekod.h"
 #include "platform/text/codepage.h"
 #include "pristup.h"
@@ -102,4 +103,16 @@ TEST(Rights, AllowNothingWhenTheTableOfUsersCannotBeRead)
     login(rights);
     EXPECT_FALSE(rights.eadmin());
     EXPECT_TRUE(rights.proveri_akciju(akcijaPregled));
+}
+
+TEST(Rights, OfAFormAreNotThoseOfTheOneThatWasOpenMeanwhile)
+{
+    const UserTables data({"21F", {{"", bitOf(akcijaBrisi)}}, "", 0, false});
+    objPristup = std::make_unique<pravapristupa>(data);
+    login(*objPristup);
+    Form partners;
+    partners.kod_posla = "PARTNER";
+    objPristup->eidposao_assign("KONTO");
+    EXPECT_FALSE(partners.kontrola_pristupa(akcijaBrisi, true));
+    objPristup.reset();
 }

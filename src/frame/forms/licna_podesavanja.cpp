@@ -1,12 +1,12 @@
 // What a user keeps of his own row in SYS110 without an administrator: password, telephone, preferences. And the
 // question for his password before something delicate.
 #include "frame/login.h"
+#include "frame/users.h"
 #include "libs/dialog.h"
 #include "libs/door.h"
 #include "libs/form_name.h"
 #include "libs/pristup.h"
 #include "libs/values.h"
-#include "platform/secrets/passwords.h"
 
 namespace
 {
@@ -58,7 +58,7 @@ protected:
         if (!isOldRight() || !again(!typed.nova.isEmpty(), "Niste uneli novu lozinku!") ||
             !again(typed.nova == typed.potvrda, "Niste dobro potvrdili lozinku!"))
             return false;
-        user.lozinka = hashPassword(QString(typed.nova).toUpper());
+        user.lozinka = hashOf(typed.nova);
         return true;
     }
 

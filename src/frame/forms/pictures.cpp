@@ -79,18 +79,19 @@ private:
 
 } // namespace
 
-void drawForms(const QString& folder)
+bool drawForms(const QString& folder, const QString& administrator, const QString& password)
 {
     Values& v = values();
+    SYS110 user;
+    if (checkLogin(v.data, administrator, password, v.zaplikacija, user) != LoginAnswer::welcome ||
+        !Korisnik(user).isAdministrator())
+        return false;
     Painter painter(folder);
     MainWindow window;
     window.showMaximized();
     openForm("prijava");
 
-    Open<SYS110> user(v.data);
-    user.setFilter([&] { return Korisnik(user).isAdministrator(); });
-    if (user.first())
-        enter(v, user);
+    enter(v, user);
     if (Open<F130> firm(v.data); firm.first())
         enterFirm(v, firm.ok);
     openForm("uzmi_ok", "ZEVIL >>> ");
@@ -102,4 +103,5 @@ void drawForms(const QString& folder)
         for (const auto& node : readTree(menu.path + ".drvo", v))
             if (const Command command(node.command); node.kind != "1" && !node.isOff && isAvailable(command))
                 run(command);
+    return true;
 }

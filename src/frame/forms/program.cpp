@@ -18,6 +18,7 @@
 #include "platform/tables/error.h"
 #include "platform/tables/paths.h"
 #include "platform/tables/salvage.h"
+#include "schema/maticni.h"
 #include <QAbstractButton>
 
 Program::Program(int& argc, char** argv)
@@ -111,11 +112,22 @@ static QString findMaterial()
     throw std::runtime_error("Nedostaje folder install, iz kog se prave podaci.");
 }
 
+static bool isThere(const QString& table)
+{
+    return !tables::findFile(table + ".DBF").isEmpty();
+}
+
 /// The first start in a folder makes its data. Until there is a user, they may be incomplete.
 static void prepare(const Folder& data)
 {
-    if (!tables::findFile(SYS110::pathIn(data) + ".DBF").isEmpty() && hasUsers(data))
-        return;
+    if (isThere(SYS110::pathIn(data))) {
+        if (hasUsers(data))
+            return;
+    } else if (isThere(F130::pathIn(data)) && Open<F130>(data).first()) {
+        // Otherwise whoever starts the program next would be the administrator of somebody's firms.
+        throw std::runtime_error("Nedostaje tabela korisnika:\n" + SYS110::pathIn(data).toStdString() +
+                                 "\nVratite je iz arhive.");
+    }
     const QString material = findMaterial();
     const Waiting waiting("Priprema podataka");
     makeInstallation(data, material);
@@ -133,7 +145,8 @@ try {
     files::removeStale();
     prepare(values().data);
     if (asked.value(1) == "--pictures") {
-        drawForms(asked.value(2));
+        if (!drawForms(asked.value(2), asked.value(3), QTextStream(stdin).readLine()))
+            return 1;
         QTextStream(stdout) << asked.value(2) << Qt::endl;
         return 0;
     }

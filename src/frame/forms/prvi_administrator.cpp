@@ -1,5 +1,6 @@
 // In a new installation there is nobody who could log in. Whoever starts it first makes the administrator.
 #include "frame/users.h"
+#include "installation/installation.h"
 #include "libs/dialog.h"
 #include "libs/door.h"
 #include "libs/form_name.h"
@@ -18,6 +19,8 @@ public:
     }
 
 protected:
+    bool load() override { return !hasUsers(values().data) && Dialog::load(); }
+
     bool proveraunosa() override
     {
         if (!must(user_.lozinka == again_.lozinka, "Niste dobro potvrdili lozinku!"))

@@ -6,6 +6,7 @@
 #include "libs/kod_dekod.h"
 #include "libs/pristup.h"
 #include "libs/values.h"
+#include "pictures.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
@@ -63,11 +64,24 @@ TEST_F(UserForms, LoginAsksUntilTheUserIsRightOrGivesUp)
                                   "Pogresna lozinka!", "Pogresna lozinka!"}));
 }
 
+TEST_F(UserForms, NobodyGetsPastTheLogin)
+{
+    EXPECT_FALSE(openForm("prvi_administrator")) << "there is one";
+    EXPECT_FALSE(drawForms(data.path, "SEF", "TAJN"));
+    EXPECT_FALSE(objPristup);
+}
+
+TEST_F(UserForms, AMenuCannotOpenTheFormOfARow)
+{
+    EXPECT_FALSE(openForm("sys120", "SEF"));
+    EXPECT_EQ(user.read, QStringList{"Forma sys120 se otvara samo iz druge forme."});
+}
+
 TEST_F(UserForms, AdministratorsKeepUsers)
 {
     comeIn("SEF");
     // The new user is restricted, and forbidden everything.
-    user.types("<Ins>ana<Return>Ana<Return>Ivić<Return>abc<Return><Return><Down><Return><Down><Return><PgDown>");
+    user.types("<Ins> ana<Return>Ana<Return>Ivić<Return>abc<Return><Return><Down><Return><Down><Return><PgDown>");
     user.types("<Ins>ana<Return>").types("<Esc>"); // there is one already
     user.types("<Esc>");
     openForm("sys110");
@@ -139,7 +153,7 @@ TEST_F(UserForms, UsersChangeTheirPassword)
     user.types("<Esc>");
     openForm("pass");
     EXPECT_EQ(login("SEF", "TAJNA"), LoginAnswer::welcome);
-    user.types("tajna<Return>nova<Return>nova<Return>");
+    user.types("tajna<Return> nova<Return> nova<Return>"); // the login does not see the blanks either
     openForm("pass");
     EXPECT_EQ(login("SEF", "NOVA"), LoginAnswer::welcome);
 

@@ -8,6 +8,7 @@
 #include "preview.h"
 #include "printing.h"
 #include "schema/catalogue.h"
+#include <QRegularExpression>
 
 static void tell(int line, int number, const QString& error)
 {
@@ -70,10 +71,17 @@ QString drukaj_u_pdf(const QString& path, const QString& layout, const report::D
     return made;
 }
 
+/// Numbers of documents may hold signs that would lead into another folder, such as 12/2024.
+static QString partOfPath(const QString& text)
+{
+    static const QRegularExpression forbidden(R"([\\/:*?"<>|]|^\.+)");
+    return text.trimmed().replace(forbidden, "-");
+}
+
 QString pdf_listica(const QString& ok, int godina, const QString& mesec, int brdok, const QString& sifra)
 {
     return QString("Listici/%1/%2/%3/%4/%5.pdf")
-        .arg(ok.trimmed(), QString::number(godina), mesec.trimmed(), QString::number(brdok), sifra.trimmed());
+        .arg(partOfPath(ok), QString::number(godina), partOfPath(mesec), QString::number(brdok), partOfPath(sifra));
 }
 
 QString pdf_racuna(const QString& pib, int godina, QDate datum, const QString& broj)
@@ -91,7 +99,7 @@ QString pdf_racuna(const QString& pib, int godina, QDate datum, const QString& b
     if (broj.trimmed().isEmpty())
         return stop("Broj eRacuna ne sme biti prazan!");
     return QString("eRacuni/%1/%2/%3/%4.pdf")
-        .arg(pib.trimmed(), QString::number(godina), datum.toString("MM"), broj.trimmed());
+        .arg(partOfPath(pib), QString::number(godina), datum.toString("MM"), partOfPath(broj));
 }
 
 // --- what DATA/SYS/REPORTS and SYS250 know of a report ----------------------------------------------------------

@@ -230,6 +230,7 @@ TEST(InvoicePdf, IsNamedByItsDocument)
     const QDate day(2024, 3, 9);
     TestUser user;
     EXPECT_EQ(pdf_racuna(" 101134702", 2024, day, "F-7 "), "eRacuni/101134702/2024/03/F-7.pdf");
+    EXPECT_EQ(pdf_racuna("101134702", 2024, day, "../12/24"), "eRacuni/101134702/2024/03/--12-24.pdf");
     EXPECT_EQ(pdf_racuna("", 2024, day, "7"), "");
     EXPECT_EQ(pdf_racuna("101134702", 2021, day, "7"), "");
     EXPECT_EQ(pdf_racuna("101134702", 2024, day, " "), "");
