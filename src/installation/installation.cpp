@@ -1,7 +1,9 @@
 #include "installation.h"
 #include "platform/tables/journal.h"
+#include "platform/tables/paths.h"
 #include "platform/text/tsv.h"
 #include "schema/catalogue.h"
+#include "schema/maticni.h"
 #include "schema/system.h"
 #include <QDir>
 
@@ -41,6 +43,16 @@ QVariant valueOf(const QString& text, const Field& field)
     return text;
 }
 
+/// There are firms, and the table of their users is gone: no new installation, or whoever starts the program next would
+/// become its administrator.
+void mustHaveItsUsers(const Folder& data)
+{
+    const auto isThere = [](const QString& table) { return !tables::findFile(table + ".DBF").isEmpty(); };
+    const QString users = SYS110::pathIn(data);
+    if (!isThere(users) && isThere(F130::pathIn(data)) && Open<F130>(data).first())
+        throw std::runtime_error(("Nedostaje tabela korisnika:\n" + users + "\nVratite je iz arhive.").toStdString());
+}
+
 /// The report layouts lie beside the data folder, where the installation may change them.
 void copyLayouts(const Folder& data, const QString& material)
 {
@@ -74,6 +86,7 @@ void loadRows(AnyTable& table, const Tsv& rows)
 
 void makeInstallation(const Folder& data, const QString& material)
 {
+    mustHaveItsUsers(data);
     if (!QDir().mkpath(data.path))
         throw TableError(TableError::readOnly, data.path, "the folder cannot be made");
     tables::Change change(data.path + "/"); // one sync for hundreds of files

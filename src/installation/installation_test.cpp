@@ -48,3 +48,17 @@ TEST(Installation, LeavesAloneWhatIsThere)
     EXPECT_EQ(banks.naziv, "Nasa banka");
     EXPECT_FALSE(banks.find("170"));
 }
+
+TEST(Installation, IsNotANewOneWhenOnlyItsUsersAreGone)
+{
+    const QTemporaryDir folder;
+    const Folder data{folder.path() + "/DATA"};
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    {
+        Open<F130> firms(data);
+        firms.ok = "01";
+        firms.append();
+    }
+    ASSERT_TRUE(QFile::remove(SYS110::pathIn(data) + ".DBF"));
+    EXPECT_THROW(makeInstallation(data, SOURCE_FOLDER "/install"), std::runtime_error);
+}

@@ -18,7 +18,6 @@
 #include "platform/tables/error.h"
 #include "platform/tables/paths.h"
 #include "platform/tables/salvage.h"
-#include "schema/maticni.h"
 #include <QAbstractButton>
 
 Program::Program(int& argc, char** argv)
@@ -112,22 +111,11 @@ static QString findMaterial()
     throw std::runtime_error("Nedostaje folder install, iz kog se prave podaci.");
 }
 
-static bool isThere(const QString& table)
-{
-    return !tables::findFile(table + ".DBF").isEmpty();
-}
-
 /// The first start in a folder makes its data. Until there is a user, they may be incomplete.
 static void prepare(const Folder& data)
 {
-    if (isThere(SYS110::pathIn(data))) {
-        if (hasUsers(data))
-            return;
-    } else if (isThere(F130::pathIn(data)) && Open<F130>(data).first()) {
-        // Otherwise whoever starts the program next would be the administrator of somebody's firms.
-        throw std::runtime_error("Nedostaje tabela korisnika:\n" + SYS110::pathIn(data).toStdString() +
-                                 "\nVratite je iz arhive.");
-    }
+    if (!tables::findFile(SYS110::pathIn(data) + ".DBF").isEmpty() && hasUsers(data))
+        return;
     const QString material = findMaterial();
     const Waiting waiting("Priprema podataka");
     makeInstallation(data, material);
