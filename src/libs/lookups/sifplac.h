@@ -34,7 +34,6 @@ private:
     struct Part;
     bool choosePart(const Part&, QString& code);
     bool isForBoth() const;
-    bool isCombination(const QString& code);
 
     Allowed allowed_;
 };

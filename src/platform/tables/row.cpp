@@ -56,7 +56,7 @@ Field& Row::add(const QByteArray& name, char type, int width, int decimals)
 
 const char* Row::read() const
 {
-    if (follows_)
+    if (mustCatchUp_)
         catchUp();
     if (bytes_.size() != length_)
         makeBlank();
@@ -82,7 +82,7 @@ void Row::makeBlank() const
 
 void Row::blank()
 {
-    if (follows_)
+    if (mustCatchUp_)
         catchUp();
     forgetChanges();
     makeBlank();

@@ -59,7 +59,7 @@ protected:
     mutable QByteArray bytes_;                   ///< deletion mark, then the fields
     QByteArray original_;                        ///< as it was before the first change; null when there is none
     mutable std::vector<MemoText> memos_;        ///< those that were read or changed
-    mutable bool follows_ = false;               ///< whether `catchUp` has something to do
+    mutable bool mustCatchUp_ = false;           ///< whether `catchUp` has something to do
 
 private:
     const char* read() const;

@@ -87,7 +87,7 @@ void AnyTable::reread()
 
 RowNumber AnyTable::rowNumber() const
 {
-    if (follows_)
+    if (mustCatchUp_)
         catchUp();
     return row_;
 }
@@ -327,7 +327,7 @@ void AnyTable::changed()
         entry_.key = key;  // a row that has just left a temporary order is still the place from where one goes on
     storedAt_ = ++moves_;
     takenBackBefore_ = file_->timesTakenBack();
-    follows_ = true;
+    mustCatchUp_ = true;
 }
 
 void AnyTable::keepWhatOthersChanged(const QByteArray& now)
@@ -382,7 +382,7 @@ void AnyTable::follow(AnyTable& leader, const Tag& order, std::function<Range()>
     leader_ = &leader;
     where_ = std::move(where);
     leaderMoves_ = 0;
-    follows_ = true;
+    mustCatchUp_ = true;
     leader.followers_.push_back(this);
 }
 
@@ -402,7 +402,7 @@ void AnyTable::catchUp() const
         storedAt_ = 0;
         const_cast<AnyTable*>(this)->reread();
     }
-    follows_ = leader_ || storedAt_;
+    mustCatchUp_ = leader_ || storedAt_;
     if (!leader_)
         return;
     leader_->rowNumber();  // it may follow somebody itself

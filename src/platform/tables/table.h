@@ -74,8 +74,6 @@ public:
     template <class... Values> bool findNear(const Values&... values) { return findNear(rangeOf({KeyValue(values)...})); }
     bool findNear(const tables::Range&);
     bool findSame(const Row& row);              ///< the first row that has the same key as this one
-    /// By bytes of the key, as somebody typed them, not by whole codes.
-    bool findKeyNear(const QByteArray& beginning) { return findNear(tables::Range{beginning, beginning}); }
     QByteArray key() const { return entry_.key.toByteArray(); }   ///< of the current row in the current order
     tables::Range rangeOf(std::initializer_list<KeyValue>) const;
 

@@ -81,38 +81,27 @@ private:
 template <class Read>
 auto TableFile::look(Read&& read) const
 {
-    using Result = decltype(read());
-    if (isLooking_)
-        return read();
-    const auto readOnce = [&] {
-        isLooking_ = true;
-        const auto end = qScopeGuard([this] { isLooking_ = false; });
-        return read();
-    };
-    for (int looks = 0; looks < mostLooks; ++looks) {
-        const quint32 state = beginLook();
-        try {
-            if constexpr (std::is_void_v<Result>) {
-                readOnce();
-                if (isStill(state))
-                    return;
-            } else {
-                Result result = readOnce();
+    if constexpr (std::is_void_v<decltype(read())>) {
+        look([&] { return read(), true; });
+    } else {
+        if (isLooking_)
+            return read();
+        for (int looks = 0; looks < mostLooks; ++looks) {
+            const quint32 state = beginLook();
+            try {
+                isLooking_ = true;
+                const auto end = qScopeGuard([this] { isLooking_ = false; });
+                auto result = read();
                 if (isStill(state))
                     return result;
+            } catch (...) {
+                if (isStill(state))
+                    throw;  // otherwise it may come from bytes that were half old and half new
             }
-        } catch (...) {
-            if (isStill(state))
-                throw;  // otherwise it may come from bytes that were half old and half new
         }
-    }
-    // Others write without a pause: they have to wait for once.
-    Change calm(path());
-    if constexpr (std::is_void_v<Result>) {
-        read();
-        calm.commit();
-    } else {
-        Result result = read();
+        // Others write without a pause: they have to wait for once.
+        Change calm(path());
+        auto result = read();
         calm.commit();
         return result;
     }
