@@ -8,7 +8,7 @@
 #include "obracuni/formiranje.h"
 #include "obracuni/plate_obracuna.h"
 #include "obracuni/run.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include <chrono>
 #include <cstdio>
 #include <QDir>

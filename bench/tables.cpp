@@ -5,7 +5,7 @@
 // Both sync a change to the disk before they answer: every row appended or changed one by one is safe, and a
 // thousand changes in one transaction are safe at its end. The machine's speed varies, so only ratios count.
 
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "platform/tables/table.h"
 #include "platform/text/numbers.h"
 #include <chrono>
@@ -15,22 +15,23 @@
 #include <random>
 #include <sqlite3.h>
 
-namespace {
+namespace
+{
 
 struct LINIJE : Table<LINIJE> {
-    Text   ok    {this, "OK", 2};
+    Text ok{this, "OK", 2};
     Number godina{this, "GODINA", 4};
-    Text   mesec {this, "MESEC", 2};
-    Text   sifra {this, "SIFRA", 7};
-    Text   naziv {this, "NAZIV", 40};
-    Number iznos {this, "IZNOS", 16, 2};
-    Tag    linije{this, "LINIJE", ok, godina, mesec, sifra};
-    Tag    po_sifri{this, "PO_SIFRI", ok, sifra, godina, mesec};
-    Tag    po_nazivu{this, "PO_NAZIVU", upper(naziv)};
+    Text mesec{this, "MESEC", 2};
+    Text sifra{this, "SIFRA", 7};
+    Text naziv{this, "NAZIV", 40};
+    Number iznos{this, "IZNOS", 16, 2};
+    Tag linije{this, "LINIJE", ok, godina, mesec, sifra};
+    Tag po_sifri{this, "PO_SIFRI", ok, sifra, godina, mesec};
+    Tag po_nazivu{this, "PO_NAZIVU", upper(naziv)};
 };
 
 constexpr int rows = 100'000;
-constexpr int workers = 1000;  // a hundred months of a thousand workers
+constexpr int workers = 1000; // a hundred months of a thousand workers
 
 struct Values {
     int year;
@@ -52,7 +53,8 @@ double seconds(const std::function<void()>& work)
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-class Sqlite {
+class Sqlite
+{
 public:
     explicit Sqlite(const QString& path)
     {
@@ -111,9 +113,9 @@ void put(LINIJE& table, const Values& values)
     table.append();
 }
 
-double check[2];  // both sides must have read the same
+double check[2]; // both sides must have read the same
 
-constexpr int synced = 100;  // changes that wait for the disk, which is as fast as others let it be: we ask it often
+constexpr int synced = 100; // changes that wait for the disk, which is as fast as others let it be: we ask it often
 
 void compare(const char* what, int count, const std::function<void()>& ours, const std::function<void()>& sqlite)
 {
@@ -130,7 +132,7 @@ void compare(const char* what, int count, const std::function<void()>& ours, con
     std::fflush(stdout);
 }
 
-}  // namespace
+} // namespace
 
 int main(int argc, char** argv)
 {
@@ -151,76 +153,91 @@ int main(int argc, char** argv)
     };
 
     int mine = 0, theirs = 0;
-    compare("append, 1000 in a transaction", rows / 3, [&] {
-        for (const int end = mine + rows / 3; mine < end;) {
-            tables::Change change(table.path());
-            for (int i = 0; i < 1000 && mine < end; ++i)
+    compare(
+        "append, 1000 in a transaction", rows / 3,
+        [&] {
+            for (const int end = mine + rows / 3; mine < end;) {
+                tables::Change change(table.path());
+                for (int i = 0; i < 1000 && mine < end; ++i)
+                    put(table, valuesOf(mine++));
+                change.commit();
+            }
+        },
+        [&] {
+            for (const int end = theirs + rows / 3; theirs < end;) {
+                db.run("BEGIN");
+                for (int i = 0; i < 1000 && theirs < end; ++i)
+                    insertRow(valuesOf(theirs++));
+                db.run("COMMIT");
+            }
+        });
+    compare(
+        "append, one by one, each synced", synced,
+        [&] {
+            for (int i = 0; i < synced; ++i)
                 put(table, valuesOf(mine++));
-            change.commit();
-        }
-    }, [&] {
-        for (const int end = theirs + rows / 3; theirs < end;) {
-            db.run("BEGIN");
-            for (int i = 0; i < 1000 && theirs < end; ++i)
+        },
+        [&] {
+            for (int i = 0; i < synced; ++i)
                 insertRow(valuesOf(theirs++));
-            db.run("COMMIT");
-        }
-    });
-    compare("append, one by one, each synced", synced, [&] {
-        for (int i = 0; i < synced; ++i)
-            put(table, valuesOf(mine++));
-    }, [&] {
-        for (int i = 0; i < synced; ++i)
-            insertRow(valuesOf(theirs++));
-    });
+        });
 
     auto* seek = db.prepare("SELECT iznos FROM l WHERE ok=? AND godina=? AND mesec=? AND sifra=?");
-    compare("seek by key, anywhere", rows, [&] {
-        std::mt19937 random(1);
-        for (int i = 0; i < rows; ++i) {
-            const Values values = valuesOf(int(random() % (rows - 1000)));
-            if (table.find("01", values.year, values.month, values.code))
-                check[0] += table.iznos;
-        }
-    }, [&] {
-        std::mt19937 random(1);
-        for (int i = 0; i < rows; ++i) {
-            const Values values = valuesOf(int(random() % (rows - 1000)));
-            bindKey(seek, values);
-            bind(seek, 4, values.code);
-            if (sqlite3_step(seek) == SQLITE_ROW)
-                check[1] += sqlite3_column_double(seek, 0);
-            sqlite3_reset(seek);
-        }
-    });
+    compare(
+        "seek by key, anywhere", rows,
+        [&] {
+            std::mt19937 random(1);
+            for (int i = 0; i < rows; ++i) {
+                const Values values = valuesOf(int(random() % (rows - 1000)));
+                if (table.find("01", values.year, values.month, values.code))
+                    check[0] += table.iznos;
+            }
+        },
+        [&] {
+            std::mt19937 random(1);
+            for (int i = 0; i < rows; ++i) {
+                const Values values = valuesOf(int(random() % (rows - 1000)));
+                bindKey(seek, values);
+                bind(seek, 4, values.code);
+                if (sqlite3_step(seek) == SQLITE_ROW)
+                    check[1] += sqlite3_column_double(seek, 0);
+                sqlite3_reset(seek);
+            }
+        });
 
     auto* range = db.prepare("SELECT iznos FROM l WHERE ok=? AND godina=? AND mesec=? ORDER BY sifra");
-    compare("walk of a key range, 1000 rows of a month", 90 * workers, [&] {
-        for (int month = 0; month < 90; ++month) {
-            const Values values = valuesOf(month * workers);
-            for (auto& line : table.range("01", values.year, values.month))
-                check[0] += line.iznos;
-        }
-    }, [&] {
-        for (int month = 0; month < 90; ++month) {
-            bindKey(range, valuesOf(month * workers));
-            while (sqlite3_step(range) == SQLITE_ROW)
-                check[1] += sqlite3_column_double(range, 0);
-            sqlite3_reset(range);
-        }
-    });
+    compare(
+        "walk of a key range, 1000 rows of a month", 90 * workers,
+        [&] {
+            for (int month = 0; month < 90; ++month) {
+                const Values values = valuesOf(month * workers);
+                for (auto& line : table.range("01", values.year, values.month))
+                    check[0] += line.iznos;
+            }
+        },
+        [&] {
+            for (int month = 0; month < 90; ++month) {
+                bindKey(range, valuesOf(month * workers));
+                while (sqlite3_step(range) == SQLITE_ROW)
+                    check[1] += sqlite3_column_double(range, 0);
+                sqlite3_reset(range);
+            }
+        });
 
     auto* all = db.prepare("SELECT iznos FROM l");
-    compare("full scan with a sum", mine, [&] {
-        table.setOrderOfEntry();
-        for (auto& line : table.rows())
-            check[0] += line.iznos;
-        table.setOrder(table.linije);
-    }, [&] {
-        while (sqlite3_step(all) == SQLITE_ROW)
-            check[1] += sqlite3_column_double(all, 0);
-        sqlite3_reset(all);
-    });
+    compare(
+        "full scan with a sum", mine,
+        [&] {
+            table.setOrderOfEntry();
+            for (auto& line : table.rows())
+                check[0] += line.iznos;
+            table.setOrder(table.linije);
+        },
+        [&] {
+            while (sqlite3_step(all) == SQLITE_ROW)
+                check[1] += sqlite3_column_double(all, 0);
+            sqlite3_reset(all);
+        });
 
     auto* update = db.prepare("UPDATE l SET naziv=? WHERE ok=? AND godina=? AND mesec=? AND sifra=?");
     auto updateRow = [&](const Values& values, const QByteArray& name) {
@@ -239,44 +256,53 @@ int main(int argc, char** argv)
         table.store();
     };
     int round = 0;
-    compare("change of an indexed field, 1000 together", 10000, [&] {
-        ++round;
-        for (int i = 0; i < 10000;) {
-            tables::Change change(table.path());
-            for (int end = i + 1000; i < end; ++i)
-                changeRow(valuesOf(i * 7), "Nova " + QByteArray::number(i * 31 % 9973 + round));
-            change.commit();
-        }
-    }, [&] {
-        for (int i = 0; i < 10000;) {
-            db.run("BEGIN");
-            for (int end = i + 1000; i < end; ++i)
-                updateRow(valuesOf(i * 7), "Nova " + QByteArray::number(i * 31 % 9973 + round));
-            db.run("COMMIT");
-        }
-    });
-    compare("change of an indexed field, each synced", synced, [&] {
-        ++round;
-        for (int i = 0; i < synced; ++i)
-            changeRow(valuesOf(i * 11), "Jos " + QByteArray::number(i + round));
-    }, [&] {
-        for (int i = 0; i < synced; ++i)
-            updateRow(valuesOf(i * 11), "Jos " + QByteArray::number(i + round));
-    });
+    compare(
+        "change of an indexed field, 1000 together", 10000,
+        [&] {
+            ++round;
+            for (int i = 0; i < 10000;) {
+                tables::Change change(table.path());
+                for (int end = i + 1000; i < end; ++i)
+                    changeRow(valuesOf(i * 7), "Nova " + QByteArray::number(i * 31 % 9973 + round));
+                change.commit();
+            }
+        },
+        [&] {
+            for (int i = 0; i < 10000;) {
+                db.run("BEGIN");
+                for (int end = i + 1000; i < end; ++i)
+                    updateRow(valuesOf(i * 7), "Nova " + QByteArray::number(i * 31 % 9973 + round));
+                db.run("COMMIT");
+            }
+        });
+    compare(
+        "change of an indexed field, each synced", synced,
+        [&] {
+            ++round;
+            for (int i = 0; i < synced; ++i)
+                changeRow(valuesOf(i * 11), "Jos " + QByteArray::number(i + round));
+        },
+        [&] {
+            for (int i = 0; i < synced; ++i)
+                updateRow(valuesOf(i * 11), "Jos " + QByteArray::number(i + round));
+        });
 
-    compare("lock and unlock a row, nobody competing", 10000, [&] {
-        table.first();
-        for (int i = 0; i < 10000; ++i) {
-            if (!table.lock())
-                std::printf("refused\n");
-            table.unlock();
-        }
-    }, [&] {
-        for (int i = 0; i < 10000; ++i) {
-            db.run("BEGIN IMMEDIATE");
-            db.run("ROLLBACK");
-        }
-    });
+    compare(
+        "lock and unlock a row, nobody competing", 10000,
+        [&] {
+            table.first();
+            for (int i = 0; i < 10000; ++i) {
+                if (!table.lock())
+                    std::printf("refused\n");
+                table.unlock();
+            }
+        },
+        [&] {
+            for (int i = 0; i < 10000; ++i) {
+                db.run("BEGIN IMMEDIATE");
+                db.run("ROLLBACK");
+            }
+        });
 
     // A list form over a million rows: open, order by a tag, fill the first screen.
     while (mine < 1'000'000) {

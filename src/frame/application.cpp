@@ -1,6 +1,6 @@
 #include "application.h"
 #include "installation/installation.h"
-#include "libs/kod_dekod.h"
+#include "libs/session/kod_dekod.h"
 #include "platform/text/tsv.h"
 #include "schema/system.h"
 #include "user_menus.h"
@@ -9,8 +9,7 @@
 static const QString id = "ZEVIL";
 
 /// The rows of a text file, which are those of this application.
-template <class Type>
-static void fill(const Folder& data, const QString& rows)
+template <class Type> static void fill(const Folder& data, const QString& rows)
 {
     Open<Type> table(data);
     if (table.first())

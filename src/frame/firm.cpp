@@ -1,7 +1,7 @@
 #include "firm.h"
-#include "libs/pristup.h"
-#include "libs/values.h"
-#include "platform/tables/paths.h"
+#include "libs/session/pristup.h"
+#include "libs/session/values.h"
+#include "platform/tables/disk/paths.h"
 #include "schema/einvoice.h"
 
 static void take(Values& values, const F130& firm)

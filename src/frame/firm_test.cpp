@@ -1,5 +1,5 @@
 #include "firm.h"
-#include "libs/values.h"
+#include "libs/session/values.h"
 #include "schema/einvoice.h"
 #include "testing/empty_tables.h"
 #include <gtest/gtest.h>

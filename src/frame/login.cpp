@@ -1,7 +1,7 @@
 #include "login.h"
-#include "libs/kod_dekod.h"
-#include "libs/pristup.h"
-#include "libs/values.h"
+#include "libs/session/kod_dekod.h"
+#include "libs/session/pristup.h"
+#include "libs/session/values.h"
 #include "platform/secrets/passwords.h"
 #include "users.h"
 

@@ -1,5 +1,5 @@
 #include "menu.h"
-#include "libs/values.h"
+#include "libs/session/values.h"
 #include "text_file.h"
 
 Command::Command(const QString& text)

@@ -1,6 +1,6 @@
 #include "application.h"
-#include "libs/kod_dekod.h"
-#include "libs/values.h"
+#include "libs/session/kod_dekod.h"
+#include "libs/session/values.h"
 #include "menu.h"
 #include "testing/empty_tables.h"
 #include "tree.h"

@@ -1,5 +1,5 @@
 #include "rights.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "schema/system.h"
 
 Rights readRights(const Folder& data, const RightsOwner& owner)

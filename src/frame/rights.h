@@ -1,5 +1,5 @@
 #pragma once
-#include "libs/pristup.h"
+#include "libs/session/pristup.h"
 #include <tuple>
 
 // The rights of a user in one application and one firm, as the editor works on them.

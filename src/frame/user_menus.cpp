@@ -1,6 +1,6 @@
 #include "user_menus.h"
-#include "libs/kod_dekod.h"
-#include "platform/tables/journal.h"
+#include "libs/session/kod_dekod.h"
+#include "platform/tables/change.h"
 #include "schema/system.h"
 
 QString menuFolder(const Folder& data)

@@ -1,8 +1,8 @@
 #include "users.h"
-#include "libs/kod_dekod.h"
-#include "libs/values.h"
+#include "libs/session/kod_dekod.h"
+#include "libs/session/values.h"
 #include "platform/secrets/passwords.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "user_menus.h"
 
 void Korisnik::read(const SYS110& user)

@@ -1,5 +1,5 @@
-#include "libs/kod_dekod.h"
-#include "libs/values.h"
+#include "libs/session/kod_dekod.h"
+#include "libs/session/values.h"
 #include "login.h"
 #include "rights.h"
 #include "testing/empty_tables.h"

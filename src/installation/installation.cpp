@@ -1,6 +1,6 @@
 #include "installation.h"
-#include "platform/tables/journal.h"
-#include "platform/tables/paths.h"
+#include "platform/tables/change.h"
+#include "platform/tables/disk/paths.h"
 #include "platform/text/tsv.h"
 #include "schema/catalogue.h"
 #include "schema/maticni.h"

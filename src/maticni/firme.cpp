@@ -1,5 +1,5 @@
 #include "firme.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "platform/text/numbers.h"
 #include "schema/maticni.h"
 

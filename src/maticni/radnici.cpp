@@ -1,6 +1,6 @@
 #include "radnici.h"
+#include "platform/tables/change.h"
 #include "platform/tables/error.h"
-#include "platform/tables/journal.h"
 #include "schema/maticni.h"
 
 bool jePenzioner(const QString& vprim)

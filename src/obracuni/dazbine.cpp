@@ -12,8 +12,7 @@ void ObracunRadnika::writeTaxes()
         writeTaxesOf(naknada);
 }
 
-template <class Line>
-void ObracunRadnika::writeTaxesOf(Line& part)
+template <class Line> void ObracunRadnika::writeTaxesOf(Line& part)
 {
     F_UPIS_POR_I_DOP(part.penz_zdr.toInt(), part.vpd, part.sifplac, part.vp_osn_por, part.vp_osn_dop);
     F_UPIS_BENEPIO(part);
@@ -89,8 +88,7 @@ static double rateOfService(const Text& ben)
     return ben == "1" ? 3.7 : ben == "2" ? 5.5 : ben == "3" ? 7.3 : ben == "4" ? 11 : 0;
 }
 
-template <class Line>
-void ObracunRadnika::F_UPIS_BENEPIO(Line& part)
+template <class Line> void ObracunRadnika::F_UPIS_BENEPIO(Line& part)
 {
     part.vp_koefben = rateOfService(part.ben);
     part.vp_benepio = part.vp_koefben * part.vp_osn_dop / 100;

@@ -1,6 +1,6 @@
 #include "formiranje.h"
 #include "linija_radnika.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "proseci.h"
 #include "rekalkulacija.h"
 #include "schema/maticni.h"

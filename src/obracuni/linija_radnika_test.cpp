@@ -20,7 +20,7 @@ Sifarnici lists()
     return lists;
 }
 
-struct Case {
+struct LineCase {
     const char* what;
     const char* worker;
     const char* run;
@@ -33,7 +33,7 @@ struct Case {
 // March 2024 has 21 working days, 168 hours. The holiday of the test falls on a Friday.
 TEST(WorkersLine, FollowsTheRegister)
 {
-    const Case cases[] = {
+    const LineCase cases[] = {
         {"the whole month", "", "",
          "dan_prvi=2024-03-01 dan_posl=2024-03-31 dan_broj=31 brdana=31 mog_sati=168 "
          "cas_rada=160 h_praznik0=8 cas_nak_p=8 br_dan_to=20 godmr=4 sifplac=101000 vpd=Z01 katalog=1"},
@@ -65,7 +65,7 @@ TEST(WorkersLine, FollowsTheRegister)
         {"additional pension insurance", "dod_pio=100", "", "dod_pio=100"},
         {"none of it in an advance", "dod_pio=100", "dok=A", "dod_pio=0"},
     };
-    for (const Case& each : cases) {
+    for (const LineCase& each : cases) {
         SCOPED_TRACE(each.what);
         KAD120 worker;
         fill(worker,

@@ -1,5 +1,5 @@
-#include "cases/case_table.h"
 #include "obracun_plate.h"
+#include "obracuni/cases/case_table.h"
 #include "sifarnici.h"
 #include "test_rows.h"
 
@@ -10,7 +10,7 @@ TEST(ObracunPlate, AgreesWithTheTableOfCases)
 
 TEST(ObracunPlate, AgreesWithTheExamplesFromTheLaw)
 {
-    EXPECT_EQ(differencesIn(SOURCE_FOLDER "/install/starter/examples.tsv").join('\n'), "");
+    EXPECT_EQ(differencesIn(SOURCE_FOLDER "/src/obracuni/cases/examples.tsv").join('\n'), "");
 }
 
 TEST(ObracunPlate, WarnsAndGoesOn)

@@ -69,17 +69,14 @@ private:
     double untaxedPension() const;
     bool hasFullFloor() const;
     double floorOfPeriod(double floor) const;
-    template <class Line>
-    void F_VP_osn_dop(Line& part, const Sifarnici::SifraPlacanja& code);
+    template <class Line> void F_VP_osn_dop(Line& part, const Sifarnici::SifraPlacanja& code);
 
-    template <class Line>
-    void writeTaxesOf(Line& part);
+    template <class Line> void writeTaxesOf(Line& part);
     void F_UPIS_POR_I_DOP(int penz_zdr, const QString& vpd, const QString& sifplac, double osn_por, double osn_dop);
     LD230& taxLine(const QString& sifplac, const QString& sifdop);
     QString municipalityOf(const QString& sifdop) const;
     void addToSums(const LD230& row, double amount, double rate);
-    template <class Line>
-    void F_UPIS_BENEPIO(Line& part);
+    template <class Line> void F_UPIS_BENEPIO(Line& part);
     const LD230* settledBefore(const LD230& row) const;
 
     struct Bases {
@@ -87,10 +84,8 @@ private:
         double contributions = 0;
     };
     struct Payout;
-    template <class Line>
-    Bases addedTo(const Line& part) const;
-    template <class Line>
-    void F_UPIS_PU(Line& part, Payout& payout);
+    template <class Line> Bases addedTo(const Line& part) const;
+    template <class Line> void F_UPIS_PU(Line& part, Payout& payout);
     void warnOfNegative(const char* what, double base, const QString& sifplac);
 
     LD200& run;

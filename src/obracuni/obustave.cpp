@@ -1,6 +1,6 @@
 #include "obustave.h"
 #include "exchange_rates/uzmi_kurs.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "platform/text/numbers.h"
 #include "rekalkulacija.h"
 #include "schema/exchange_rates.h"

@@ -7,14 +7,14 @@ namespace
 
 const QDate today(2024, 4, 2);
 
-struct Case {
+struct DeductionCase {
     const char* what;
     const char* deduction;
     const char* final;   ///< the line of the month's final run; null when there is none
     const char* advance; ///< that of the advance before it
 };
 
-const Case cases[] = {
+const DeductionCase deductionCases[] = {
     {"loan", "vob=KRE kreditor=12 partija=5/24 tr=160-1 iznos=90000 rata=3000 rataakont=1000",
      "vob=KRE kreditor=12 partija=5/24 tr=160-1 iznos=3000 iznosval=3000 kurs=1 smanjeno=0 stopa=0", "iznos=1000"},
     {"loan, little left", "vob=KRE iznos=90000 preth_otpl=88500 rata=3000 rataakont=1000", "iznos=500 smanjeno=1",
@@ -61,7 +61,7 @@ void addWorkers(const Folder& data)
     Open<KRE240> deduction(data);
     Open<LD210> line(data);
     int sifra = 0;
-    for (const Case& each : cases) {
+    for (const DeductionCase& each : deductionCases) {
         ++sifra;
         deduction.leave();
         fill(deduction, "ok=01");
@@ -106,10 +106,10 @@ TEST(Deductions, FollowTheStandingOnes)
     EXPECT_EQ(notices, (QStringList{"Broj nesifriranih  kreditora=12",
                                     "Radnik 8: nema kursa za valutu CHF, obustava nije preracunata u dinare."}));
     EXPECT_EQ(form(data, 2), notices) << "done again, it gives the same";
-    for (int i = 0; i < int(std::size(cases)); ++i) {
-        SCOPED_TRACE(cases[i].what);
-        expectLine(data, 1, i + 1, cases[i].advance);
-        expectLine(data, 2, i + 1, cases[i].final);
+    for (int i = 0; i < int(std::size(deductionCases)); ++i) {
+        SCOPED_TRACE(deductionCases[i].what);
+        expectLine(data, 1, i + 1, deductionCases[i].advance);
+        expectLine(data, 2, i + 1, deductionCases[i].final);
     }
 }
 

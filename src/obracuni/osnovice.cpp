@@ -52,8 +52,7 @@ void ObracunRadnika::setBasesOfCompensations()
 }
 
 /// The contribution base of one payment code: its gross between the floor and the ceiling, where they apply.
-template <class Line>
-void ObracunRadnika::F_VP_osn_dop(Line& part, const Sifarnici::SifraPlacanja& code)
+template <class Line> void ObracunRadnika::F_VP_osn_dop(Line& part, const Sifarnici::SifraPlacanja& code)
 {
     const double floor = code.nn_osn ? ROUND(floorOfPeriod(run.dop_donji * part.prc_sati / 100), 2) : 0;
     const double ceiling = code.nv_osn ? double(run.dop_gornji) : 0;

@@ -1,5 +1,5 @@
 #include "plate_obracuna.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 
 static std::vector<int> runsBefore(const Folder& data, const LD200& run)
 {
@@ -26,15 +26,13 @@ PlateObracuna::PlateObracuna(const Folder& data, LD200& run)
 }
 
 /// Adds copies of the rows to the list.
-template <class Type>
-static void copy(Rows<Type> rows, RowList<Type>& list)
+template <class Type> static void copy(Rows<Type> rows, RowList<Type>& list)
 {
     for (auto& row : rows)
         list.add().take(row);
 }
 
-template <class Type>
-static void load(Rows<Type> rows, RowList<Type>& list)
+template <class Type> static void load(Rows<Type> rows, RowList<Type>& list)
 {
     list.clear();
     copy(rows, list);
@@ -66,8 +64,7 @@ void PlateObracuna::loadEarlierPayouts()
 }
 
 /// Stores lines in the rows from which they were read. Rows beyond the last line are no more.
-template <class Type>
-static void storeBack(Rows<Type> rows, const RowList<Type>& lines)
+template <class Type> static void storeBack(Rows<Type> rows, const RowList<Type>& lines)
 {
     size_t stored = 0;
     for (auto& row : rows) {

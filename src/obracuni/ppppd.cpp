@@ -1,5 +1,5 @@
 #include "ppppd.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "platform/text/dates.h"
 #include "proseci.h"
 #include "schema/maticni.h"
@@ -78,8 +78,7 @@ public:
 private:
     void addHeader();
     void addWorker();
-    template <class Source>
-    void fillLine(const Source& source);
+    template <class Source> void fillLine(const Source& source);
 
     const LD200& run_;
     const bool isFinal_;
@@ -178,8 +177,7 @@ static QString mark(const Text& mark)
     return mark == "0" ? QString() : QString(mark);
 }
 
-template <class Source>
-void SalaryReturns::fillLine(const Source& source)
+template <class Source> void SalaryReturns::fillLine(const Source& source)
 {
     line_.leave();
     line_.ok = run_.ok;

@@ -6,7 +6,7 @@
 namespace
 {
 
-using Data = EmptyTables<F130, KAD120, LD200, LD210, LD220, PPPPD10, PPPPD20>;
+using ReturnTables = EmptyTables<F130, KAD120, LD200, LD210, LD220, PPPPD10, PPPPD20>;
 
 /// A firm with three workers and a calculated run of February 2024: one paid, one with a subsidised relief whose own
 /// line pays nothing but his compensation does, one without hours.
@@ -48,7 +48,7 @@ QList<int> numbers(const Folder& data)
 
 TEST(Returns, AreFormedFromARun)
 {
-    const Data data;
+    const ReturnTables data;
     addRunTo(data);
     EXPECT_EQ(form(data), "Prenos uspesno zavrsen");
 
@@ -81,7 +81,7 @@ TEST(Returns, AreFormedFromARun)
 
 TEST(Returns, AreReplacedWhenFormedAgainAndOtherIncomesKeepTheirs)
 {
-    const Data data;
+    const ReturnTables data;
     addRunTo(data);
     form(data);
     form(data);
@@ -102,7 +102,7 @@ TEST(Returns, AreReplacedWhenFormedAgainAndOtherIncomesKeepTheirs)
 
 TEST(Returns, DeclareEverybodyInARunWithoutPayout)
 {
-    const Data data;
+    const ReturnTables data;
     addRunTo(data);
     Open<LD200> run(data);
     run.first();

@@ -45,8 +45,7 @@ void ObracunRadnika::markPayout()
 }
 
 /// What this payout adds to the bases of a line. One at the fund's expense stands by itself and adds the whole month.
-template <class Line>
-ObracunRadnika::Bases ObracunRadnika::addedTo(const Line& part) const
+template <class Line> ObracunRadnika::Bases ObracunRadnika::addedTo(const Line& part) const
 {
     const double taxedBefore = run.fond ? 0 : part.mfp4 - part.mfp1;
     const double insuredBefore = run.fond ? 0 : double(part.mfp2);
@@ -67,8 +66,7 @@ static void take(double share, double& left, Number& amount)
     left -= amount;
 }
 
-template <class Line>
-void ObracunRadnika::F_UPIS_PU(Line& part, Payout& payout)
+template <class Line> void ObracunRadnika::F_UPIS_PU(Line& part, Payout& payout)
 {
     part.pu_bruto = part.vp_bruto - part.mfp4;
     const Bases added = addedTo(part);

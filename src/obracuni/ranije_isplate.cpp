@@ -16,8 +16,7 @@ void ObracunRadnika::takeEarlierPayout()
 struct Settled {
     double relief = 0, benepio = 0, osn_dop = 0, bruto = 0;
 
-    template <class Line>
-    void add(const Line& line)
+    template <class Line> void add(const Line& line)
     {
         relief += line.vp_pos + line.vp_pos_pre;
         benepio += line.vp_benepio;
@@ -27,8 +26,7 @@ struct Settled {
 };
 
 /// Carries it into a line, and into its marks for the tax return.
-template <class Line>
-static void carry(const Settled& settled, Line& line)
+template <class Line> static void carry(const Settled& settled, Line& line)
 {
     line.vp_pos_pre = settled.relief;
     line.vp_ben_pre = settled.benepio;
@@ -38,8 +36,7 @@ static void carry(const Settled& settled, Line& line)
 }
 
 /// The marks that tell of the worker's earlier payout as a whole, also for a payout at the fund's expense.
-template <class Line>
-static void markWorker(const LD210* earlier, Line& line)
+template <class Line> static void markWorker(const LD210* earlier, Line& line)
 {
     line.mfp11 = earlier ? earlier->por_osl + earlier->por_os_pre : 0;
     line.mfp12 = earlier ? double(earlier->osn_dop) : 0;

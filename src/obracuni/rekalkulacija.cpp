@@ -2,7 +2,7 @@
 #include "formiranje.h"
 #include "linija_radnika.h"
 #include "plate_obracuna.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "staz.h"
 
 QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line)
@@ -17,8 +17,7 @@ QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line)
 }
 
 /// Calculates the workers of the run, each after `prepare` had a hand in his line and agreed.
-template <class Prepare>
-static QStringList calculateAll(const Folder& data, LD200& run, Prepare prepare)
+template <class Prepare> static QStringList calculateAll(const Folder& data, LD200& run, Prepare prepare)
 {
     QStringList notices;
     PlateObracuna plate(data, run);

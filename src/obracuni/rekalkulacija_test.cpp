@@ -36,8 +36,7 @@ struct March : Open<LD200> {
 };
 
 /// The worker's rows of the final run, told by one of their fields.
-template <class Type>
-QString rowsOf(const Folder& data, const char* sifra, const char* field)
+template <class Type> QString rowsOf(const Folder& data, const char* sifra, const char* field)
 {
     QStringList values;
     Open<Type> rows(data);

@@ -4,8 +4,7 @@
 
 /// Rows of one type in memory. Making a row costs much more than filling it, so that an emptied list keeps its rows
 /// for the next use.
-template <class Type>
-class RowList
+template <class Type> class RowList
 {
 public:
     /// A blank row at the end.
@@ -23,8 +22,7 @@ public:
     Type& operator[](size_t i) { return *rows_[i]; }
     const Type& operator[](size_t i) const { return *rows_[i]; }
 
-    template <class Row>
-    struct Iterator {
+    template <class Row> struct Iterator {
         const std::unique_ptr<Type>* at;
         Row& operator*() const { return **at; }
         Iterator& operator++() { return ++at, *this; }

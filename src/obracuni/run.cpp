@@ -1,5 +1,5 @@
 #include "run.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "ppppd.h"
 
 void prepareParameters(LD900& parameters)
@@ -56,8 +56,7 @@ void addRun(const Folder& data, LD200& run, const LD900& parameters, const QStri
     change.commit();
 }
 
-template <class Line>
-static void deleteLines(const Folder& data, const LD200& run)
+template <class Line> static void deleteLines(const Folder& data, const LD200& run)
 {
     Open<Line> lines(data);
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))

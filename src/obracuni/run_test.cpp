@@ -1,13 +1,13 @@
-#include "platform/tables/test_process.h"
 #include "run.h"
 #include "schema/eporezi.h"
 #include "test_rows.h"
 #include "testing/empty_tables.h"
+#include "testing/test_process.h"
 
 namespace
 {
 
-using Data = EmptyTables<LD200, LD210, LD220, LD230, LD240, LD250, LD900, PPPPD10, PPPPD20>;
+using RunTables = EmptyTables<LD200, LD210, LD220, LD230, LD240, LD250, LD900, PPPPD10, PPPPD20>;
 
 int addRunOf(const Folder& data, const char* entered)
 {
@@ -23,7 +23,7 @@ int addRunOf(const Folder& data, const char* entered)
 
 TEST(Run, TakesItsNumberAndItsParameters)
 {
-    const Data data;
+    const RunTables data;
     add<LD900>(data, {"nmz=271 dop_donji=40143 dop_gornji=656425 por_oslob=25000 proc_mr=0.4 prc_nocni=30"});
     EXPECT_EQ(addRunOf(data, "mesec=03 dok=A top_dan=100 godina=1999"), 1);
     EXPECT_EQ(addRunOf(data, "mesec=03 dok=K top_dan=100 reg=3000"), 2);
@@ -45,7 +45,7 @@ TEST(Run, TakesItsNumberAndItsParameters)
 
 TEST(Run, NeverSharesItsNumberWithAnotherWorkstation)
 {
-    const Data data;
+    const RunTables data;
     const auto addTwenty = [&data](TestProcess&) {
         for (int i = 0; i < 20; ++i)
             addRunOf(data, "mesec=03 dok=K");
@@ -62,7 +62,7 @@ TEST(Run, NeverSharesItsNumberWithAnotherWorkstation)
 
 TEST(Run, LeavesNothingBehindWhenDeletedAndTakesNothingElse)
 {
-    const Data data;
+    const RunTables data;
     const char* const runs[] = {"ok=01 godina=2024 mesec=03 brdok=1", "ok=01 godina=2024 mesec=03 brdok=2",
                                 "ok=02 godina=2024 mesec=03 brdok=1"};
     for (const char* run : runs) {

@@ -20,8 +20,7 @@ inline void fill(Row& row, const QString& values)
 }
 
 /// Adds rows to a table.
-template <class Type>
-void add(const Folder& data, std::initializer_list<const char*> rows)
+template <class Type> void add(const Folder& data, std::initializer_list<const char*> rows)
 {
     Open<Type> table(data);
     for (const char* values : rows) {

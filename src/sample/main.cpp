@@ -14,7 +14,7 @@
 #include "obracuni/ppppd.h"
 #include "obracuni/rekalkulacija.h"
 #include "obracuni/run.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "platform/text/check_digits.h"
 #include "schema/maticni.h"
 #include "schema/obustave.h"
@@ -37,8 +37,7 @@ const char* const surnames[] = {"Jovanović", "Petrović",  "Nikolić",  "Markov
 const char* const banks[] = {"105", "160", "170", "205", "265"};
 const char* const municipalities[] = {"013", "016", "019", "021", "023"};
 
-template <class T, size_t n>
-T anyOf(T const (&all)[n], QRandomGenerator& random)
+template <class T, size_t n> T anyOf(T const (&all)[n], QRandomGenerator& random)
 {
     return all[random.bounded(int(n))];
 }

@@ -1,7 +1,7 @@
 #include "repare_data.h"
 #include "platform/os/files.h"
-#include "platform/tables/locks.h"
-#include "platform/tables/paths.h"
+#include "platform/tables/disk/paths.h"
+#include "platform/tables/sharing/locks.h"
 #include "schema/catalogue.h"
 #include "schema/system.h"
 #include <QDateTime>

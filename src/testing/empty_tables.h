@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "platform/tables/table.h"
 #include <QDir>
 #include <QTemporaryDir>
@@ -11,8 +11,7 @@ struct TemporaryFolder {
 /// A data folder for one test, with these tables, all empty:
 ///     EmptyTables<SYS110, SYS350> data;
 ///     Open<SYS110> users(data);
-template <class... Types>
-struct EmptyTables : TemporaryFolder, Folder {
+template <class... Types> struct EmptyTables : TemporaryFolder, Folder {
     EmptyTables()
         : Folder{temporary.path() + "/DATA"}
     {
@@ -23,8 +22,7 @@ struct EmptyTables : TemporaryFolder, Folder {
     }
 
 private:
-    template <class Type>
-    void make() const
+    template <class Type> void make() const
     {
         const Type row;
         const QString path = Type::pathIn(*this);

@@ -1,5 +1,5 @@
 #pragma once
-#include "libs/door.h"
+#include "libs/dialogs/door.h"
 #include <deque>
 #include <functional>
 #include <QObject>

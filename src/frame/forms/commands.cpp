@@ -1,5 +1,5 @@
 #include "commands.h"
-#include "libs/form_name.h"
+#include "libs/forms/form_name.h"
 #include "platform/os/files.h"
 #include <QFile>
 

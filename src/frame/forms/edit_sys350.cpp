@@ -3,14 +3,14 @@
 #include "edit_sys350.h"
 #include "frame/rights.h"
 #include "frame/users.h"
-#include "libs/dialog.h"
-#include "libs/door.h"
-#include "libs/kod_dekod.h"
-#include "libs/look.h"
-#include "libs/multiselekt.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/dialogs/multiselekt.h"
+#include "libs/forms/dialog.h"
+#include "libs/look/look.h"
+#include "libs/session/kod_dekod.h"
+#include "libs/session/values.h"
+#include "platform/tables/change.h"
 #include "platform/tables/error.h"
-#include "platform/tables/journal.h"
 #include "schema/fin.h"
 #include "schema/maticni.h"
 #include "schema/rob.h"
@@ -27,8 +27,7 @@ struct Units {
     const Text* kind = nullptr; ///< of goods units
 };
 
-template <class Type>
-Units unitsIn(Text Type::*code, Text Type::*name, Text Type::*kind = nullptr)
+template <class Type> Units unitsIn(Text Type::*code, Text Type::*name, Text Type::*kind = nullptr)
 {
     auto table = std::make_unique<Open<Type>>(values().data);
     table->setRange(values().zok);

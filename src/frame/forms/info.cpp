@@ -1,7 +1,7 @@
 // What the firm register says of the current firm, on one card that can be printed.
-#include "libs/form_name.h"
+#include "libs/forms/form_name.h"
 #include "libs/report/form_report.h"
-#include "libs/values.h"
+#include "libs/session/values.h"
 
 class Info : public FormReport
 {
@@ -32,4 +32,4 @@ private:
     void ereport(const QString& kind) override { drukaj(kind, "INFO", {"IZVESTAJ", values()}); }
 };
 
-static const FormName<Info> name("info");
+FORM("info", Info);

@@ -1,9 +1,9 @@
 // The program's own calculator. From a box with a number it is opened with ALT+F2, and F2 hands the result back.
 #include "frame/calculator.h"
-#include "libs/controls.h"
-#include "libs/form.h"
-#include "libs/form_name.h"
-#include "libs/look.h"
+#include "libs/controls/controls.h"
+#include "libs/forms/form.h"
+#include "libs/forms/form_name.h"
+#include "libs/look/look.h"
 #include "platform/os/programs.h"
 
 namespace
@@ -159,7 +159,7 @@ bool calc(const Argument& argument)
     return digi(argument);
 }
 
-const Procedure ownCalculator("digi", digi);
-const Procedure othersCalculator("calc", calc);
+PROCEDURE("digi", digi);
+PROCEDURE("calc", calc);
 
 } // namespace

@@ -1,6 +1,6 @@
-#include "libs/dialog.h"
-#include "libs/form_name.h"
-#include "platform/tables/row.h"
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
+#include "platform/tables/rows/row.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 

@@ -2,11 +2,11 @@
 // question for his password before something delicate.
 #include "frame/login.h"
 #include "frame/users.h"
-#include "libs/dialog.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
-#include "libs/pristup.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/pristup.h"
+#include "libs/session/values.h"
 
 namespace
 {
@@ -129,9 +129,9 @@ private:
     Lozinke typed;
 };
 
-const FormName<Pass> pass("pass");
-const FormName<UserData> userdata("userdata");
-const FormName<AzurUser> azuruser("azuruser");
-const FormName<LozinkaPar> lozinkaPar("lozinka_par");
+FORM("pass", Pass);
+FORM("userdata", UserData);
+FORM("azuruser", AzurUser);
+FORM("lozinka_par", LozinkaPar);
 
 } // namespace

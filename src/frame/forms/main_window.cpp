@@ -1,9 +1,9 @@
 #include "main_window.h"
 #include "commands.h"
 #include "frame/user_menus.h"
-#include "libs/form_name.h"
-#include "libs/look.h"
-#include "libs/values.h"
+#include "libs/forms/form_name.h"
+#include "libs/look/look.h"
+#include "libs/session/values.h"
 #include "menizevil.h"
 #include "platform/os/files.h"
 #include <QApplication>
@@ -97,11 +97,11 @@ void MainWindow::add(QWidget* to, const std::vector<MenuEntry>& entries)
     }
 }
 
-static const Procedure wallpaper("izborslike", [](const Argument&) {
+PROCEDURE("izborslike", [](const Argument&) {
     theWindow->mainScreen().setWallpaper(files::find("photos\\G0" + values().zok + ".JPG"));
     return true;
 });
-static const Procedure izlaz("izlaz", [](const Argument&) {
+PROCEDURE("izlaz", [](const Argument&) {
     qApp->quit();
     return true;
 });

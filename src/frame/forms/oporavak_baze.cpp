@@ -1,5 +1,5 @@
 #include "oporavak_baze.h"
-#include "libs/door.h"
+#include "libs/dialogs/door.h"
 #include "platform/tables/error.h"
 #include "system/repare_data.h"
 #include <QFileInfo>

@@ -6,9 +6,9 @@
 #include "frame/tree.h"
 #include "frame/user_menus.h"
 #include "frame/users.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
 #include "main_window.h"
 #include <QApplication>
 #include <QDir>

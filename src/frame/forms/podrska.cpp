@@ -1,7 +1,7 @@
 // How users reach those who made the program.
 #include "frame/errors.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/form_name.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include <QFile>
@@ -14,7 +14,7 @@ bool writeMail(const Argument& address)
     QFile log(files::find(errorLog()));
     if (!log.open(QFile::Append) || log.write(" ... Poruka za tolivran") < 0 || !askYes("Salji poruku TOLIVRAN-u?"))
         return false;
-    mail(address.as<const QString>(), "Korisnik programa", " ");
+    mail(address.as<QString>(), "Korisnik programa", " ");
     return true;
 }
 
@@ -22,13 +22,13 @@ bool call(const Argument& account)
 {
     for (const char* folder : {"c:\\Program Files (x86)", "c:\\Program Files"})
         if (startProgram(files::find(QString(folder) + "\\Skype\\Phone\\skype.exe"),
-                         {"/callto:" + account.as<const QString>()}))
+                         {"/callto:" + account.as<QString>()}))
             return true;
     inform("Nisam pronasao SKYPE na vasem racunaru!\nInstalirajte SKYPE ili pozovite TOLIVRAN");
     return false;
 }
 
-const Procedure poruka("poruka", writeMail);
-const Procedure poziv("poziv", call);
+PROCEDURE("poruka", writeMail);
+PROCEDURE("poziv", call);
 
 } // namespace

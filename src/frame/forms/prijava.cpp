@@ -1,10 +1,10 @@
 // The login: nobody gets any further without it.
 #include "frame/login.h"
 #include "frame/users.h"
-#include "libs/dialog.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
 #include "platform/os/files.h"
 
 class Prijava : public Dialog
@@ -87,4 +87,4 @@ private:
     QLabel* photo_;
 };
 
-static const FormName<Prijava> name("prijava");
+FORM("prijava", Prijava);

@@ -3,20 +3,20 @@
 #include "frame/application.h"
 #include "frame/errors.h"
 #include "installation/installation.h"
-#include "libs/door.h"
-#include "libs/form.h"
-#include "libs/form_name.h"
-#include "libs/look.h"
-#include "libs/qt_texts.h"
-#include "libs/settings.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/form.h"
+#include "libs/forms/form_name.h"
+#include "libs/look/look.h"
+#include "libs/look/qt_texts.h"
+#include "libs/session/settings.h"
+#include "libs/session/values.h"
 #include "main_window.h"
 #include "oporavak_baze.h"
 #include "pictures.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
+#include "platform/tables/disk/paths.h"
 #include "platform/tables/error.h"
-#include "platform/tables/paths.h"
 #include "platform/tables/salvage.h"
 #include <QAbstractButton>
 
@@ -34,7 +34,7 @@ Program::Program(int& argc, char** argv)
 /// The program is started with this word to mend a table: the one that failed still has it open.
 static const char* const recovery = "--oporavak";
 
-void report(const UnexpectedError& error)
+void reportError(const UnexpectedError& error)
 {
     say(messageOf(error));
     const QString line = logLineOf(error, values().cuser);
@@ -73,7 +73,7 @@ void logAndGoOn(const QString& line)
     for (QWidget* window : QApplication::topLevelWidgets())
         window->setUpdatesEnabled(false); // to paint it, what is broken may be read again
     try {
-        report(error);
+        reportError(error);
     } catch (const std::exception&) { // what is broken may be needed here too
     }
     std::_Exit(0);

@@ -15,6 +15,6 @@ public:
 };
 
 /// Tells the user. A damaged table is then mended by another start of the program, which goes on from there.
-void report(const UnexpectedError&);
+void reportError(const UnexpectedError&);
 /// Writes the line into the error log, and offers a mail to the support or else another start.
 void logAndGoOn(const QString& line);

@@ -1,5 +1,5 @@
 #include "frame/errors.h"
-#include "libs/values.h"
+#include "libs/session/values.h"
 #include "oporavak_baze.h"
 #include "platform/os/programs.h"
 #include "platform/tables/salvage.h"
@@ -24,7 +24,7 @@ TEST(UnexpectedErrors, AreShownLoggedAndOfferedAsMail)
 
     TestUser user;
     user.says(0).says(0);
-    report({1104, "Disk je pun", "QPushButton", 0, "banke", ""});
+    reportError({1104, "Disk je pun", "QPushButton", 0, "banke", ""});
 
     openOnDesktop = before;
     QFile log(errorLog());

@@ -1,10 +1,10 @@
 // In a new installation there is nobody who could log in. Whoever starts it first makes the administrator.
 #include "frame/users.h"
 #include "installation/installation.h"
-#include "libs/dialog.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
 
 class PrviAdministrator : public Dialog
 {
@@ -37,4 +37,4 @@ private:
     Korisnik user_, again_;
 };
 
-static const FormName<PrviAdministrator> name("prvi_administrator");
+FORM("prvi_administrator", PrviAdministrator);

@@ -1,7 +1,7 @@
 // Which printers the computer uses: for everything, and for reports that become PDF files.
-#include "libs/dialog.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
 #include "libs/report/printing.h"
 
@@ -52,7 +52,7 @@ bool win_def_pdf_prn(const Argument&)
     return true;
 }
 
-const Procedure forAll("win_def_prn", win_def_prn);
-const Procedure forPdf("win_def_pdf_prn", win_def_pdf_prn);
+PROCEDURE("win_def_prn", win_def_prn);
+PROCEDURE("win_def_pdf_prn", win_def_pdf_prn);
 
 } // namespace

@@ -1,7 +1,7 @@
-#include "libs/form_name.h"
+#include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
 #include "libs/report/printing.h"
-#include "libs/values.h"
+#include "libs/session/values.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>

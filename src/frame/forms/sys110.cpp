@@ -2,12 +2,12 @@
 #include "edit_sys350.h"
 #include "frame/rights.h"
 #include "frame/users.h"
-#include "libs/form_name.h"
-#include "libs/grid.h"
-#include "libs/kod_dekod.h"
-#include "libs/list_form.h"
+#include "libs/forms/form_name.h"
+#include "libs/forms/list_form.h"
+#include "libs/grid/grid.h"
+#include "libs/session/kod_dekod.h"
+#include "platform/tables/change.h"
 #include "platform/tables/error.h"
-#include "platform/tables/journal.h"
 
 namespace
 {
@@ -178,6 +178,6 @@ private:
     }
 };
 
-const FormName<Korisnici> name("sys110");
+FORM("sys110", Korisnici);
 
 } // namespace

@@ -2,11 +2,11 @@
 #include "edit_sys350.h"
 #include "frame/user_menus.h"
 #include "frame/users.h"
-#include "libs/form_name.h"
-#include "libs/grid.h"
-#include "libs/kod_dekod.h"
-#include "libs/list_form.h"
-#include "platform/tables/journal.h"
+#include "libs/forms/form_name.h"
+#include "libs/forms/list_form.h"
+#include "libs/grid/grid.h"
+#include "libs/session/kod_dekod.h"
+#include "platform/tables/change.h"
 #include <QListWidget>
 
 namespace
@@ -129,8 +129,8 @@ private:
     Open<SYS100> applications_;
 };
 
-const FormName<PristupAplikacijama, SYS110> list("sys120");
-const Procedure edit("edit_sys120", [](const Argument& argument) {
+FORM("sys120", PristupAplikacijama, SYS110);
+PROCEDURE("edit_sys120", [](const Argument& argument) {
     return EditPristup().uredi(EditDialog::ispravka, "Korisnicki meniji", argument.as<SYS120>());
 });
 

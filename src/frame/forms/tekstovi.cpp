@@ -1,11 +1,11 @@
 // Texts of the installation on the screen: laws, notes, what the program says of itself.
 #include "frame/text_file.h"
-#include "libs/dialog.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
-#include "platform/tables/row.h"
+#include "platform/tables/rows/row.h"
 #include <QShortcut>
 
 namespace
@@ -33,7 +33,7 @@ private:
 /// A window beside the program: the user reads a law while he works.
 bool prikazteksta(const Argument& argument)
 {
-    const QString path = files::find(argument.as<const QString>());
+    const QString path = files::find(argument.as<QString>());
     if (QFile file(path); !file.open(QFile::ReadOnly) && !file.open(QFile::WriteOnly))
         notice("Ne mogu da otvorim ili kreiram datoteku");
     auto* viewer = new QPlainTextEdit(textOfFile(path));
@@ -46,16 +46,15 @@ bool prikazteksta(const Argument& argument)
     return true;
 }
 
-const FormName<Informacija, QString> informacija("informacija");
-const Procedure oprogramu("oprogramu",
-                          [](const Argument&) { return openForm("informacija", "DATA\\SYS\\OPROGRAMU.TXT"); });
-const Procedure tekst("prikazteksta", prikazteksta);
-const Procedure verzija("verzija", [](const Argument&) {
+FORM("informacija", Informacija, QString);
+PROCEDURE("oprogramu", [](const Argument&) { return openForm("informacija", "DATA\\SYS\\OPROGRAMU.TXT"); });
+PROCEDURE("prikazteksta", prikazteksta);
+PROCEDURE("verzija", [](const Argument&) {
     inform("ZEVIL3\nPROGRAM ZA OBRACUN ZARADA\nVerzija: " + programVersion(), "O programu");
     return true;
 });
-const Procedure dokument("hlink", [](const Argument& argument) {
-    hlink(argument.as<const QString>());
+PROCEDURE("hlink", [](const Argument& argument) {
+    hlink(argument.as<QString>());
     return true;
 });
 

@@ -1,15 +1,14 @@
 // Hands over to the updater, which can replace the program only when it has ended.
 #include "frame/updater.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
-#include "libs/settings.h"
+#include "libs/dialogs/door.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/settings.h"
 #include "platform/os/programs.h"
 #include <QCoreApplication>
 
 static bool update(const Argument& choices)
 {
-    const QStringList arguments =
-        updaterArguments(QCoreApplication::applicationFilePath(), choices.as<const QString>());
+    const QStringList arguments = updaterArguments(QCoreApplication::applicationFilePath(), choices.as<QString>());
     for (const char* updater : {"./update.exe", "./update"})
         if (startProgram(updater, arguments))
             std::_Exit(0);
@@ -18,4 +17,4 @@ static bool update(const Argument& choices)
     return false;
 }
 
-static const Procedure name("update", update);
+PROCEDURE("update", update);

@@ -1,9 +1,9 @@
 // The choice of the firm whose books the user keeps.
 #include "frame/firm.h"
-#include "libs/door.h"
-#include "libs/form_name.h"
-#include "libs/uzmi_sifru.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/dialogs/uzmi_sifru.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
 #include "main_window.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
@@ -53,12 +53,12 @@ bool uzmi_ok(const Argument& prefix)
     if (!values().zisklj_zvuk)
         playSound(files::find("DATA\\SYS\\sound\\apert.WAV"));
     if (auto* window = MainWindow::theOne()) {
-        window->setWindowTitle(prefix.as<const QString>() + values().zok + " " + values().zimeok);
+        window->setWindowTitle(prefix.as<QString>() + values().zok + " " + values().zimeok);
         window->ucitaj_menije();
     }
     return !values().zok.isEmpty();
 }
 
-const Procedure name("uzmi_ok", uzmi_ok);
+PROCEDURE("uzmi_ok", uzmi_ok);
 
 } // namespace

@@ -1,5 +1,5 @@
 #include "codes.h"
-#include "libs/shown.h"
+#include "libs/controls/shown.h"
 #include "platform/text/codepage.h"
 
 Codes::Codes(const Text& code, const QString& header)

@@ -1,6 +1,6 @@
 #pragma once
-#include "libs/uzmi_sifru.h"
-#include "libs/values.h"
+#include "libs/dialogs/uzmi_sifru.h"
+#include "libs/session/values.h"
 #include "lookup.h"
 #include "platform/tables/table.h"
 
@@ -35,8 +35,7 @@ public:
     }
 
     /// In the key these values stand before the code, behind the firm.
-    template <class... Values>
-    Codes& within(const Values&... given)
+    template <class... Values> Codes& within(const Values&... given)
     {
         return setRange({KeyValue(given)...}, {KeyValue(::values().zok), KeyValue(given)...});
     }

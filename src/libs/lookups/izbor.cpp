@@ -1,7 +1,7 @@
 #include "izbor.h"
 #include "codes.h"
-#include "libs/form_name.h"
-#include "libs/kod_dekod.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/kod_dekod.h"
 #include "schema/exchange_rates.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
@@ -10,8 +10,7 @@
 #include "schema/system.h"
 
 /// First name and surname beside the box; only the first name is searched.
-template <class Person>
-static Codes peopleOf(Person& t)
+template <class Person> static Codes peopleOf(Person& t)
 {
     return Codes(t.sifra, "sifra")
         .name(t.ime, "IME")

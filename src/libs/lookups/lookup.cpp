@@ -1,6 +1,6 @@
 #include "lookup.h"
 #include "codes.h"
-#include "libs/shown_rows.h"
+#include "libs/grid/shown_rows.h"
 
 AnyLookupBox::AnyLookupBox(Field& field, const AnyLookup& lookup)
     : PickBox(field)

@@ -4,8 +4,7 @@
 
 class AnyTable;
 class Codes;
-template <class Type>
-class LookupBox;
+template <class Type> class LookupBox;
 
 /// A list of codes from which boxes take theirs. izbor.h names all of them; codes.h is for those who add one.
 struct AnyLookup {
@@ -14,10 +13,8 @@ struct AnyLookup {
     std::function<Codes(AnyTable&)> codes;
 };
 
-template <class Type>
-struct Lookup : AnyLookup {
-    template <class Describe>
-    Lookup(const QString& title, Describe codes);
+template <class Type> struct Lookup : AnyLookup {
+    template <class Describe> Lookup(const QString& title, Describe codes);
     LookupBox<Type>* box(Field& field) const { return new LookupBox<Type>(field, *this); }
 };
 
@@ -47,8 +44,7 @@ private:
 
 /// Forms read more of the code's row through it: `auto& radnik = box("Radnik", row.sifra, izbor::radnik);` gives them
 /// `radnik->jmbg`.
-template <class Type>
-class LookupBox : public AnyLookupBox
+template <class Type> class LookupBox : public AnyLookupBox
 {
 public:
     using AnyLookupBox::AnyLookupBox;

@@ -1,7 +1,7 @@
 #include "codes.h"
 #include "izbor.h"
-#include "libs/edit_form.h"
-#include "libs/kod_dekod.h"
+#include "libs/forms/edit_form.h"
+#include "libs/session/kod_dekod.h"
 #include "schema/exchange_rates.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
@@ -13,8 +13,7 @@
 #include <QTest>
 
 /// Adds a row with these values in its first fields.
-template <class Type>
-static void add(const Folder& data, std::initializer_list<QString> values)
+template <class Type> static void add(const Folder& data, std::initializer_list<QString> values)
 {
     Open<Type> table(data);
     Field* field = table.firstField();
@@ -118,8 +117,7 @@ TEST_F(Lookups, keepToTheTableOfTheForm)
 }
 
 /// Picks the last code of a list and gives it with its name.
-template <class Lookup>
-static QString picked(TestUser& user, const Lookup& lookup)
+template <class Lookup> static QString picked(TestUser& user, const Lookup& lookup)
 {
     struct OneBox : Dialog {
         explicit OneBox(const Lookup& lookup)

@@ -1,6 +1,6 @@
 #include "period.h"
-#include "libs/door.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/session/values.h"
 #include "platform/text/dates.h"
 
 const std::vector<Option>& izbor::mesec()

@@ -1,5 +1,5 @@
 #pragma once
-#include "libs/boxes.h"
+#include "libs/controls/boxes.h"
 
 class Date;
 

@@ -1,5 +1,5 @@
-#include "libs/dialog.h"
-#include "libs/values.h"
+#include "libs/forms/dialog.h"
+#include "libs/session/values.h"
 #include "period.h"
 #include "testing/test_user.h"
 

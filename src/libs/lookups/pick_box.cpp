@@ -1,6 +1,6 @@
 #include "pick_box.h"
-#include "libs/form.h"
-#include "libs/look.h"
+#include "libs/forms/form.h"
+#include "libs/look/look.h"
 #include <QAction>
 
 PickBox::PickBox(Field& field)

@@ -1,5 +1,5 @@
 #pragma once
-#include "libs/controls.h"
+#include "libs/controls/controls.h"
 #include <optional>
 
 /// A box for something that the user types, or picks from a list that the picture in it opens.

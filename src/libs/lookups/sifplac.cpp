@@ -1,7 +1,7 @@
 #include "sifplac.h"
-#include "libs/door.h"
-#include "libs/uzmi_sifru.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/dialogs/uzmi_sifru.h"
+#include "libs/session/values.h"
 #include <set>
 
 SifplacBox::SifplacBox(Field& field, const Allowed& allowed)

@@ -1,11 +1,11 @@
-#include "libs/edit_form.h"
-#include "libs/values.h"
+#include "libs/forms/edit_form.h"
+#include "libs/session/values.h"
 #include "sifplac.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 
-struct Worker : EditForm<KAD120> {
-    explicit Worker(const QString& nivo)
+struct WorkersCode : EditForm<KAD120> {
+    explicit WorkersCode(const QString& nivo)
         : sifplac(box("Sifra placanja", row.sifplac, izbor::sifplac(row.katalog, row.vprim, nivo)))
     {
         box("Ime", row.ime);
@@ -63,7 +63,7 @@ TEST(Sifplac, takesOnlyAllowedCombinations)
         row.katalog = "1";
         row.vprim = "01";
         user.types(keys + "Ana<PgDown>");
-        Worker form(nivo);
+        WorkersCode form(nivo);
         form.uredi(EditDialog::unos, keys, row);
         EXPECT_EQ(row.sifplac, code) << keys.toStdString();
         EXPECT_EQ(form.sifplac.name(), QString("Sifra ") + code);

@@ -1,6 +1,6 @@
 #include "drukaj.h"
-#include "libs/door.h"
-#include "libs/values.h"
+#include "libs/dialogs/door.h"
+#include "libs/session/values.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/report/error.h"
@@ -16,8 +16,7 @@ static void tell(int line, int number, const QString& error)
 }
 
 /// Makes the report and does something with it. False when one of them went wrong.
-template <class PutOut>
-static bool make(const QString& layout, report::Data data, int vposla, PutOut putOut)
+template <class PutOut> static bool make(const QString& layout, report::Data data, int vposla, PutOut putOut)
 {
     try {
         data.value("zsifra_obrasca", daj_sifru_obrasca(layout, vposla));
@@ -138,8 +137,7 @@ static bool find(REPORTS& reports, const QString& layout)
 }
 
 /// Writes what `change` puts into the computer's row for the report, which is made when it is missing.
-template <class Change>
-static void remember(const QString& layout, Change change)
+template <class Change> static void remember(const QString& layout, Change change)
 {
     REPORTS reports;
     const bool isKnown = find(reports, layout);

@@ -1,7 +1,7 @@
 #include "form_report.h"
 #include "drukaj.h"
-#include "libs/grid.h"
-#include "libs/look.h"
+#include "libs/grid/grid.h"
+#include "libs/look/look.h"
 
 FormReport::FormReport(const QString& caption)
     : Dialog(caption)

@@ -1,5 +1,5 @@
 #pragma once
-#include "libs/dialog.h"
+#include "libs/forms/dialog.h"
 #include "platform/report/rows.h"
 
 class AnyTable;

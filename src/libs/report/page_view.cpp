@@ -1,5 +1,5 @@
 #include "page_view.h"
-#include "libs/look.h"
+#include "libs/look/look.h"
 #include <QPainter>
 #include <QScrollBar>
 #include <QWheelEvent>

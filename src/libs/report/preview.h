@@ -1,5 +1,5 @@
 #pragma once
-#include "libs/form.h"
+#include "libs/forms/form.h"
 #include "platform/report/document.h"
 
 class PageView;

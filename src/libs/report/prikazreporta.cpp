@@ -1,7 +1,7 @@
 #include "prikazreporta.h"
 #include "drukaj.h"
 #include "form_report.h"
-#include "libs/door.h"
+#include "libs/dialogs/door.h"
 
 namespace
 {

@@ -1,5 +1,5 @@
 #include "printing.h"
-#include "libs/door.h"
+#include "libs/dialogs/door.h"
 #include "platform/os/programs.h"
 #include "platform/report/error.h"
 #include <QPrintDialog>

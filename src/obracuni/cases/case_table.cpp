@@ -45,8 +45,7 @@ void fill(Row& row, const QString& values, const char* plain = "")
     }
 }
 
-template <class Line>
-void setCode(Line& line, const Sifarnici& lists)
+template <class Line> void setCode(Line& line, const Sifarnici& lists)
 {
     const QString code = line.sifplac;
     line.ovp = code.left(3);
@@ -96,8 +95,7 @@ struct Expected {
     double (*found)(const PlataRadnika&);
 };
 
-template <int code>
-double tax(const PlataRadnika& plata)
+template <int code> double tax(const PlataRadnika& plata)
 {
     double sum = 0;
     for (const auto& row : plata.dazbine)
@@ -124,7 +122,7 @@ const Expected expectedAmounts[] = {
 
 CaseTable::CaseTable(const QString& file)
     : table_(file)
-    , history_(starter + "LD900_HISTORY.tsv")
+    , history_(ownLists + "LD900_HISTORY.tsv")
     , parameters_(starter + "LD900.tsv")
     , lists_(readLists())
 {

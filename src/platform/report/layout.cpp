@@ -323,8 +323,7 @@ private:
         return std::nullopt;
     }
 
-    template <class Item>
-    bool readLetters(Scanner& line, Item& item)
+    template <class Item> bool readLetters(Scanner& line, Item& item)
     {
         if (line.takeWord(u"bold"))
             return item.bold = true;

@@ -52,8 +52,7 @@ public:
     Data& with(AnyTable&); ///< under the name of its file
     Data& with(const QString& name, Row&);
 
-    template <std::derived_from<Field>... Fields>
-    Data& lines(AnyTable& table, const Fields&... key)
+    template <std::derived_from<Field>... Fields> Data& lines(AnyTable& table, const Fields&... key)
     {
         return lines(nameOf(table), table, key...);
     }

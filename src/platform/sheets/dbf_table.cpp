@@ -1,7 +1,7 @@
 // A table file like those of the program's own data. It is made in a folder for itself, so that nothing but the file
 // itself lands in the user's.
 #include "output.h"
-#include "platform/tables/journal.h"
+#include "platform/tables/change.h"
 #include "platform/tables/table.h"
 #include <QTemporaryDir>
 

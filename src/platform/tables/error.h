@@ -4,21 +4,22 @@
 
 /// What went wrong with a table. The numbers that the program's error handler and its
 /// log know are given; the others only need to differ.
-class TableError : public std::runtime_error {
+class TableError : public std::runtime_error
+{
 public:
     enum Code {
-        notFound = 1,          ///< there is no such table file
-        inUse = 3,             ///< somebody has the table open in a way that forbids this
-        rowGone = 5,           ///< another user has deleted the row
-        locked = 109,          ///< another user holds the row, for longer than we wait
-        indexMismatch = 114,   ///< the index does not belong to the table as it is
-        readOnly = 111,        ///< the file may not be written
-        tooLarge = 39,         ///< a number has more digits than its field
-        io = 1104,             ///< the operating system refused a read or a write
-        indexMissing = 1707,   ///< the table says that it has an index, and the file is not there
+        notFound = 1,        ///< there is no such table file
+        inUse = 3,           ///< somebody has the table open in a way that forbids this
+        rowGone = 5,         ///< another user has deleted the row
+        locked = 109,        ///< another user holds the row, for longer than we wait
+        indexMismatch = 114, ///< the index does not belong to the table as it is
+        readOnly = 111,      ///< the file may not be written
+        tooLarge = 39,       ///< a number has more digits than its field
+        io = 1104,           ///< the operating system refused a read or a write
+        indexMissing = 1707, ///< the table says that it has an index, and the file is not there
         noSuchTag = 1683,
         badExpression = 1231,
-        damaged = 2091         ///< the table or its memo file contradicts itself
+        damaged = 2091 ///< the table or its memo file contradicts itself
     };
 
     /// `file` is the table's path. The user reads what the code means, the file, and in brackets `what` happened.

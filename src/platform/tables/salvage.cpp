@@ -1,23 +1,21 @@
 #include "salvage.h"
-#include "journal.h"
-#include "memo_file.h"
-#include "paths.h"
+#include "change.h"
+#include "platform/tables/disk/paths.h"
+#include "platform/tables/files/memo_file.h"
 #include "table.h"
 #include <cstring>
 #include <QFile>
 #include <QtEndian>
 
-namespace tables {
+namespace tables
+{
 
-namespace {
-
-constexpr qint64 headSize = 32;      // of the header, and of each field that it lists
-constexpr qint64 memoHeadSize = 512;
-constexpr char endOfFields = 0x0D;
-constexpr char endOfRows = 0x1A;
+namespace
+{
 
 /// The bytes of a file; none when it is not there.
-class Bytes {
+class Bytes
+{
 public:
     explicit Bytes(const QString& path)
         : file_(path)
@@ -34,8 +32,7 @@ public:
         return to <= size() && std::all_of(at(from), at(to), [](char byte) { return byte == 0; });
     }
     /// A number of the header; 0 when the file ends before it.
-    template <class Number>
-    Number numberAt(qint64 place) const
+    template <class Number> Number numberAt(qint64 place) const
     {
         return place + qint64(sizeof(Number)) <= size() ? qFromLittleEndian<Number>(at(place)) : 0;
     }
@@ -52,7 +49,7 @@ struct Layout {
     qint64 firstRow = 0;
     qint64 rowLength = 1;
     qint64 rows = 0;
-    double likely = -1;  // how many of the rows make sense, 0 to 1, and 1 more when they end where the file does
+    double likely = -1; // how many of the rows make sense, 0 to 1, and 1 more when they end where the file does
 
     bool endsWithMark(const Bytes& file) const
     {
@@ -98,9 +95,10 @@ bool isSound(const char* row, const Layout& layout)
 std::vector<FieldInfo> fieldsIn(const Bytes& file)
 {
     std::vector<FieldInfo> fields;
-    for (qint64 at = headSize; at + headSize <= file.size() && *file.at(at) != endOfFields; at += headSize) {
+    for (qint64 at = dbfHeadSize; at + dbfHeadSize <= file.size() && *file.at(at) != endOfFields; at += dbfHeadSize) {
         const char* entry = file.at(at);
-        FieldInfo field{QByteArray(entry, qstrnlen(entry, 11)).toUpper(), entry[11], uchar(entry[16]), uchar(entry[17])};
+        FieldInfo field{QByteArray(entry, qstrnlen(entry, 11)).toUpper(), entry[11], uchar(entry[16]),
+                        uchar(entry[17])};
         if (field.type == 'C')
             field.width += std::exchange(field.decimals, 0) * 256;
         if (field.name.isEmpty() || !isalnum(uchar(field.type)) || field.width == 0)
@@ -131,7 +129,7 @@ Layout layoutFrom(qint64 firstRow, const std::vector<FieldInfo>& fields, const B
         field.place = int(layout.rowLength);
         layout.rowLength += field.width;
     }
-    std::erase_if(layout.fields, [](const FieldInfo& field) { return field.type == '0'; });  // not the user's; the last
+    std::erase_if(layout.fields, [](const FieldInfo& field) { return field.type == '0'; }); // not the user's; the last
     layout.rows = (file.size() - firstRow) / layout.rowLength;
     qint64 good = 0;
     for (qint64 number = 0; number < layout.rows; ++number) {
@@ -150,7 +148,7 @@ Layout layoutOf(const Bytes& file, const std::vector<FieldInfo>& expected)
 {
     Layout best;
     for (const auto& fields : {fieldsIn(file), expected}) {
-        const qint64 endOfList = headSize * (1 + qint64(fields.size())) + 1;
+        const qint64 endOfList = dbfHeadSize * (1 + qint64(fields.size())) + 1;
         const qint64 behindList = file.isZero(endOfList, endOfList + 263) ? endOfList + 263 : endOfList;
         for (const qint64 firstRow : {behindList, qint64(file.numberAt<quint16>(8))}) {
             if (fields.empty() || firstRow < endOfList || firstRow > file.size())
@@ -219,7 +217,7 @@ int copyRow(const char* from, const Layout& layout, const Bytes& memos, TableFil
 /// Copies into an empty table with the same fields whatever can be a row.
 Salvaged copyRows(const Bytes& file, const Bytes& memos, const Layout& layout, TableFile& to)
 {
-    constexpr qint64 together = 10'000;  // rows of one change, which lie in memory until it is whole
+    constexpr qint64 together = 10'000; // rows of one change, which lie in memory until it is whole
     Salvaged result;
     result.lostRows = int(rowsCutOff(file, layout));
     for (qint64 next = 0; next < layout.rows;) {
@@ -250,12 +248,14 @@ bool canBuild(const TagInfo& tag, const std::vector<FieldInfo>& fields)
     }
 }
 
-}  // namespace
+} // namespace
 
 Salvaged salvage(const QString& path, const std::vector<FieldInfo>& expected, std::vector<TagInfo> tags)
 {
     const Locks alone(path, Locks::exclusive);
-    { const Change finishWhatOthersLeft(path); }
+    {
+        const Change finishWhatOthersLeft(path);
+    }
     const QString table = findFile(withTableEnding(path));
     Salvaged result;
     TableFile::makeAnew(table, [&](const QString& made) {
@@ -275,4 +275,4 @@ Salvaged salvage(const QString& path, const std::vector<FieldInfo>& expected, st
     return result;
 }
 
-}  // namespace tables
+} // namespace tables

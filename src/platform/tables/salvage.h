@@ -1,9 +1,10 @@
 #pragma once
-#include "dbf_header.h"
 #include "error.h"
-#include "index.h"
+#include "platform/tables/files/dbf_header.h"
+#include "platform/tables/index/index.h"
 
-namespace tables {
+namespace tables
+{
 
 /// Whether a table with this error can only be used again after it was mended.
 constexpr bool isDamage(int error)
@@ -13,10 +14,10 @@ constexpr bool isDamage(int error)
 
 /// What came out of a damaged table.
 struct Salvaged {
-    int rows = 0;       ///< that it has again, those marked as deleted included
-    int doubtful = 0;   ///< of these: a number, date or yes/no in them is no longer one
+    int rows = 0;     ///< that it has again, those marked as deleted included
+    int doubtful = 0; ///< of these: a number, date or yes/no in them is no longer one
     int lostRows = 0;
-    int lostTexts = 0;  ///< memos that are gone, or of which only the beginning is left
+    int lostTexts = 0; ///< memos that are gone, or of which only the beginning is left
 };
 
 /// Makes a table anew from all that can still be read in its files, whatever is wrong with them: a header that
@@ -27,4 +28,4 @@ struct Salvaged {
 /// where rows could be. Then, and whenever else it ends early, the table stays as it was.
 Salvaged salvage(const QString& path, const std::vector<FieldInfo>& fields, std::vector<TagInfo> tags);
 
-}  // namespace tables
+} // namespace tables

@@ -1,7 +1,7 @@
 #include "table.h"
-#include "journal.h"
-#include "memo_file.h"
-#include "patience.h"
+#include "change.h"
+#include "platform/tables/files/memo_file.h"
+#include "platform/tables/sharing/patience.h"
 #include <cstring>
 #include <QFileInfo>
 
@@ -21,16 +21,17 @@ AnyTable::~AnyTable()
 void AnyTable::open(const QString& path, Mode mode)
 {
     const bool isAgain = isAlone_ && mode == exclusive && path == this->path();
-    auto lock = isAgain ? std::move(locks_) : nullptr;  // nobody may come in between
+    auto lock = isAgain ? std::move(locks_) : nullptr; // nobody may come in between
     close();
     if (!lock)
-        lock = std::make_unique<tables::Locks>(path, mode == exclusive ? tables::Locks::exclusive : tables::Locks::shared);
+        lock =
+            std::make_unique<tables::Locks>(path, mode == exclusive ? tables::Locks::exclusive : tables::Locks::shared);
     locks_ = std::move(lock);
     isAlone_ = mode == exclusive;
     file_ = tables::TableFile::open(path);
     layOut(file_->fields());
     readTags();
-    if (file_->isIndexInDoubt())  // another program changed the rows
+    if (file_->isIndexInDoubt()) // another program changed the rows
         fillTags();
     const QByteArray name = QFileInfo(path).completeBaseName().toUpper().toLatin1();
     if (file_->index() && file_->index()->tag(name))
@@ -80,7 +81,7 @@ void AnyTable::leave()
 void AnyTable::reread()
 {
     if (row_ > rowCount())
-        leave();  // the change that added it was taken back
+        leave(); // the change that added it was taken back
     else if (row_)
         read([this] { return entry_; }, {});
 }
@@ -254,7 +255,8 @@ void AnyTable::unlock()
 }
 
 /// A change that writes the row on which a table stands, and that nobody else has locked.
-class AnyTable::RowChange {
+class AnyTable::RowChange
+{
 public:
     explicit RowChange(AnyTable& table)
     {
@@ -264,7 +266,7 @@ public:
             change_.emplace(table.path());
             if (table.locks_->mayWrite(table.row_))
                 return true;
-            commit();  // whoever has the row may have to write before he lets go of it
+            commit(); // whoever has the row may have to write before he lets go of it
             return false;
         };
         if (!tables::waitUntil(QDeadlineTimer(2000), begin))
@@ -280,7 +282,7 @@ void AnyTable::append()
 {
     for (auto* field = firstField(); field; field = field->next())
         if (field->type() == 'M')
-            field->value();  // a copy of another row gets texts of its own, so they must be at hand
+            field->value(); // a copy of another row gets texts of its own, so they must be at hand
     Change change(path());
     writeMemos(nullptr);
     bytes_.data()[0] = ' ';
@@ -324,7 +326,7 @@ void AnyTable::changed()
     order_->keys().rowChanged(row_);
     entry_.row = row_;
     if (const QByteArray key = order_->keys().keyOf(row_, bytes_.constData()); !key.isNull())
-        entry_.key = key;  // a row that has just left a temporary order is still the place from where one goes on
+        entry_.key = key; // a row that has just left a temporary order is still the place from where one goes on
     storedAt_ = ++moves_;
     takenBackBefore_ = file_->timesTakenBack();
     mustCatchUp_ = true;
@@ -405,7 +407,7 @@ void AnyTable::catchUp() const
     mustCatchUp_ = leader_ || storedAt_;
     if (!leader_)
         return;
-    leader_->rowNumber();  // it may follow somebody itself
+    leader_->rowNumber(); // it may follow somebody itself
     if (leaderMoves_ == leader_->moves_)
         return;
     leaderMoves_ = leader_->moves_;

@@ -1,8 +1,8 @@
 #pragma once
-#include "locks.h"
-#include "order.h"
-#include "row.h"
-#include "tag.h"
+#include "platform/tables/rows/order.h"
+#include "platform/tables/rows/row.h"
+#include "platform/tables/rows/tag.h"
+#include "platform/tables/sharing/locks.h"
 #include <functional>
 #include <memory>
 #include <string_view>
@@ -19,7 +19,8 @@ template <class Type> class Rows;
 ///         total += line.iznos;
 ///
 /// Whoever changes a row says `store` before he moves on; a forgotten one is an error at the next move.
-class AnyTable : public Row {
+class AnyTable : public Row
+{
 public:
     enum Mode { shared, exclusive };
     AnyTable() = default;
@@ -41,9 +42,9 @@ public:
     bool last();
     bool next();
     bool previous();
-    bool go(tables::RowNumber);                 ///< whatever range and filter say; false when it is deleted or gone
-    void leave();                               ///< stands on no row
-    void reread();                              ///< the row as it is in the file now; what was not stored is forgotten
+    bool go(tables::RowNumber); ///< whatever range and filter say; false when it is deleted or gone
+    void leave();               ///< stands on no row
+    void reread();              ///< the row as it is in the file now; what was not stored is forgotten
 
     // --- order, range, filter ---------------------------------------------------------------------
     void setOrder(const Tag& tag) { setOrder(QByteArray(tag.name())); }
@@ -51,7 +52,8 @@ public:
     void setOrderOfEntry();
     /// A temporary order in memory: `key` of the current row, only rows that meet `condition`. It follows what this
     /// handle stores, and is made again by setting it again: after a change was taken back, for example.
-    void setOrder(const std::function<QByteArray()>& key, const std::function<bool()>& condition, bool descending = false);
+    void setOrder(const std::function<QByteArray()>& key, const std::function<bool()>& condition,
+                  bool descending = false);
     /// Any other order, whose keys the caller knows (order.h). Gives the one before.
     std::unique_ptr<tables::Order> setOrder(std::unique_ptr<tables::Order>);
     const tables::Order& order() const { return *order_; }
@@ -71,27 +73,30 @@ public:
     template <class... Values> bool find(const Values&... values) { return find(rangeOf({KeyValue(values)...})); }
     bool find(const tables::Range&);
     /// The same, or else the next row in the order.
-    template <class... Values> bool findNear(const Values&... values) { return findNear(rangeOf({KeyValue(values)...})); }
+    template <class... Values> bool findNear(const Values&... values)
+    {
+        return findNear(rangeOf({KeyValue(values)...}));
+    }
     bool findNear(const tables::Range&);
-    bool findSame(const Row& row);              ///< the first row that has the same key as this one
-    QByteArray key() const { return entry_.key.toByteArray(); }   ///< of the current row in the current order
+    bool findSame(const Row& row);                              ///< the first row that has the same key as this one
+    QByteArray key() const { return entry_.key.toByteArray(); } ///< of the current row in the current order
     tables::Range rangeOf(std::initializer_list<KeyValue>) const;
 
     // --- how many, and about where: for lists and scroll bars ---------------------------------------
-    tables::RowNumber rowCount() const;         ///< in the file, deleted ones included
-    int count();                                ///< of all that `next` would show; walks them and comes back
-    double fraction() const;                    ///< about where in order and range the row stands, 0 to 1
+    tables::RowNumber rowCount() const; ///< in the file, deleted ones included
+    int count();                        ///< of all that `next` would show; walks them and comes back
+    double fraction() const;            ///< about where in order and range the row stands, 0 to 1
     bool goFraction(double);
 
     // --- changes ------------------------------------------------------------------------------------
     /// Waits up to 2 seconds. Then the row is ours until `unlock`, and read afresh. False when refused or deleted.
     [[nodiscard]] bool lock(int milliseconds = 2000);
-    void unlock();                              ///< all rows of this handle
-    void append();                              ///< adds the row in memory as a new one and stands on it
+    void unlock(); ///< all rows of this handle
+    void append(); ///< adds the row in memory as a new one and stands on it
     /// Writes the fields that were changed since the row was read; what others changed in it meanwhile stays.
     /// Locks the row itself when this handle holds no lock, and throws TableError::locked when another does.
     void store();
-    void erase();                               ///< marks the row deleted: hidden, but in the file until `pack`
+    void erase(); ///< marks the row deleted: hidden, but in the file until `pack`
 
     /// This table follows another one: it always stands on its first row whose key has the given values, or on none.
     ///     sector.follow(worker, sector.kad100, worker.ok, worker.sector);
@@ -99,7 +104,7 @@ public:
     void followNobody();
 
     // --- the whole table, which must be open exclusively -----------------------------------------------
-    void pack();                                ///< removes deleted rows for good
+    void pack(); ///< removes deleted rows for good
     void removeAll();
     /// All tags anew, and no others: those of the type, or any others by name, expression and direction.
     void buildTags() { buildTags(tagInfos()); }
@@ -153,11 +158,11 @@ private:
     std::unique_ptr<tables::Order> order_;
     tables::Range range_;
     std::function<bool()> filter_;
-    tables::Entry entry_;                       ///< where the row stands in the order
+    tables::Entry entry_; ///< where the row stands in the order
     tables::RowNumber row_ = 0;
-    quint32 moves_ = 1;                         ///< grows when the row changes: followers compare it
-    mutable quint32 storedAt_ = 0;              ///< `moves_` when the row was stored: it may still be taken back
-    int takenBackBefore_ = 0;                   ///< what the file's `timesTakenBack` was then
+    quint32 moves_ = 1;            ///< grows when the row changes: followers compare it
+    mutable quint32 storedAt_ = 0; ///< `moves_` when the row was stored: it may still be taken back
+    int takenBackBefore_ = 0;      ///< what the file's `timesTakenBack` was then
 
     AnyTable* leader_ = nullptr;
     std::function<tables::Range()> where_;
@@ -167,7 +172,8 @@ private:
 
 /// The rows of a table one after the other, for `for`. The body may change, store and erase the row; one whose
 /// key it moves ahead is met again.
-template <class Type> class Rows {
+template <class Type> class Rows
+{
 public:
     Rows(Type& table, tables::Range range)
         : table_(table)
@@ -175,12 +181,22 @@ public:
     {
     }
 
-    struct End {};
-    class Iterator {
+    struct End {
+    };
+    class Iterator
+    {
     public:
-        explicit Iterator(Rows& rows) : rows_(rows) { on_ = rows_.first(entry_); }
+        explicit Iterator(Rows& rows)
+            : rows_(rows)
+        {
+            on_ = rows_.first(entry_);
+        }
         Type& operator*() const { return rows_.table_; }
-        Iterator& operator++() { on_ = rows_.next(entry_); return *this; }
+        Iterator& operator++()
+        {
+            on_ = rows_.next(entry_);
+            return *this;
+        }
         bool operator!=(End) const { return on_; }
 
     private:
@@ -208,11 +224,12 @@ struct Folder {
 template <class Type> constexpr std::string_view nameOfType();
 
 /// What a table of the schema adds to a handle: its name, its place, and rows of its own type.
-template <class Type> class Table : public AnyTable {
+template <class Type> class Table : public AnyTable
+{
 public:
-    static constexpr const char* folder = "";   ///< below the data folder
-    static constexpr const char* group = "";    ///< in the index catalogue; empty when it is not listed there
-    static constexpr bool installed = true;     ///< false: made where and when somebody needs it
+    static constexpr const char* folder = ""; ///< below the data folder
+    static constexpr const char* group = "";  ///< in the index catalogue; empty when it is not listed there
+    static constexpr bool installed = true;   ///< false: made where and when somebody needs it
 
     static QString pathIn(const Folder& data);
     using AnyTable::open;
@@ -228,7 +245,8 @@ public:
 };
 
 /// A table of the schema, open: Open<KAD120> worker(data);
-template <class Type> class Open : public Type {
+template <class Type> class Open : public Type
+{
 public:
     explicit Open(const Folder& data, AnyTable::Mode mode = AnyTable::shared) { this->open(data, mode); }
 };

@@ -57,7 +57,7 @@ template <class Find> bool AnyTable::read(Find find, const tables::Range& range)
         } catch (const TableError&) {
             if (order_->expression() || entry.row <= file_->rowCount())
                 throw;
-            bytes_.data()[0] = '*';  // a temporary order still has a row whose change was taken back
+            bytes_.data()[0] = '*'; // a temporary order still has a row whose change was taken back
         }
         return entry;
     });
@@ -70,7 +70,7 @@ template <class Type> constexpr std::string_view nameOfType()
 {
     // "... nameOfType() [with Type = KAD120; ...]" or "... [Type = KAD120]"
 #ifdef _MSC_VER
-    constexpr std::string_view function = __FUNCSIG__;   // "... nameOfType<struct KAD120>(void)"
+    constexpr std::string_view function = __FUNCSIG__; // "... nameOfType<struct KAD120>(void)"
     constexpr auto from = function.find("nameOfType<struct ") + 18;
     return function.substr(from, function.find('>', from) - from);
 #else

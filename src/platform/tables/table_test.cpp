@@ -1,27 +1,29 @@
+#include "change.h"
 #include "table.h"
-#include "journal.h"
 #include <gtest/gtest.h>
 #include <QDir>
 #include <QTemporaryDir>
 
-namespace {
+namespace
+{
 
 struct PLATE : Table<PLATE> {
-    Text     ok      {this, "OK", 2};
-    Number   godina  {this, "GODINA", 4};
-    Text     sifra   {this, "SIFRA", 7};
-    Text     ime     {this, "IME", 10};
-    Number   iznos   {this, "IZNOS", 10, 2};
-    Date     datum   {this, "DATUM"};
-    DateTime upisano {this, "UPISANO"};
-    YesNo    aktivan {this, "AKTIVAN"};
-    Memo     opis    {this, "OPIS"};
-    Tag      plate   {this, "PLATE", ok, godina, sifra};
-    Tag      po_danu {this, "PO_DANU", ok, datum, descending};
-    Tag      po_imenu{this, "PO_IMENU", upper(ok, ime)};
+    Text ok{this, "OK", 2};
+    Number godina{this, "GODINA", 4};
+    Text sifra{this, "SIFRA", 7};
+    Text ime{this, "IME", 10};
+    Number iznos{this, "IZNOS", 10, 2};
+    Date datum{this, "DATUM"};
+    DateTime upisano{this, "UPISANO"};
+    YesNo aktivan{this, "AKTIVAN"};
+    Memo opis{this, "OPIS"};
+    Tag plate{this, "PLATE", ok, godina, sifra};
+    Tag po_danu{this, "PO_DANU", ok, datum, descending};
+    Tag po_imenu{this, "PO_IMENU", upper(ok, ime)};
 };
 
-class Tables : public testing::Test {
+class Tables : public testing::Test
+{
 protected:
     void SetUp() override { tables::TableFile::create(PLATE::pathIn(data), PLATE().fieldInfos(), PLATE().tagInfos()); }
 
@@ -51,7 +53,7 @@ protected:
     Folder data{folder.path()};
 };
 
-}  // namespace
+} // namespace
 
 TEST_F(Tables, GiveBackWhatWasStored)
 {
@@ -346,7 +348,7 @@ TEST_F(Tables, BuildTheirIndexAnewWhenAnotherProgramChangedTheRows)
         const auto at = bytes.indexOf("0120261");
         ASSERT_GT(at, 0);
         bytes[at + 6] = '7';
-        bytes.replace(12, 16, QByteArray(16, '\0'));  // other programs do not keep the header's free bytes
+        bytes.replace(12, 16, QByteArray(16, '\0')); // other programs do not keep the header's free bytes
         rows.seek(0);
         rows.write(bytes);
     }

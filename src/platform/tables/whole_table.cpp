@@ -1,4 +1,4 @@
-#include "journal.h"
+#include "change.h"
 #include "table.h"
 
 // What is done to a table as a whole: its index, its deleted rows, its fields.
@@ -15,11 +15,12 @@ void AnyTable::readTags()
         return;
     for (const auto& tree : file_->index()->tags()) {
         const TagInfo& info = tree->info();
-        if (!info.condition.isEmpty())  // rows that belong to it or not: we could not keep it right
-            throw TableError(TableError::badExpression, path(), QString::fromLatin1(info.name + " FOR " + info.condition));
+        if (!info.condition.isEmpty()) // rows that belong to it or not: we could not keep it right
+            throw TableError(TableError::badExpression, path(),
+                             QString::fromLatin1(info.name + " FOR " + info.condition));
         try {
             tags_.push_back({tree.get(), KeyExpression(info.expression, file_->fields())});
-        } catch (const TableError&) {  // it belongs to another table, or is damaged
+        } catch (const TableError&) { // it belongs to another table, or is damaged
             throw TableError(TableError::indexMismatch, path(), QString::fromLatin1(info.name + ' ' + info.expression));
         }
         tree->setPad(tags_.back().expression.pad());
@@ -93,7 +94,7 @@ void AnyTable::remake(const std::vector<tables::FieldInfo>& fields)
 
 void AnyTable::copyRowsTo(const QString& other)
 {
-    constexpr RowNumber together = 10'000;  // rows of one change, which lie in memory until it is whole
+    constexpr RowNumber together = 10'000; // rows of one change, which lie in memory until it is whole
     AnyTable copy;
     copy.open(other);
     range_ = {};

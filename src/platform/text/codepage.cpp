@@ -77,8 +77,7 @@ char byte437(QChar c)
 }
 
 /// A character beyond the 16 bits takes two places in the text and gives one byte.
-template <class Convert>
-QByteArray convert(QStringView text, Convert byteOf)
+template <class Convert> QByteArray convert(QStringView text, Convert byteOf)
 {
     QByteArray bytes(text.size(), Qt::Uninitialized);
     char* to = bytes.data();

@@ -1,0 +1,125 @@
+#include "boxes.h"
+#include "libs/forms/form.h"
+
+Boxes::Boxes(Form& form, QWidget* on)
+    : form_(form)
+{
+    if (on)
+        begin(on);
+}
+
+void Boxes::begin(QWidget* on)
+{
+    on_ = on;
+    columns_ = new QHBoxLayout(on);
+    columns_->setAlignment(Qt::AlignLeft);
+    columns_->setSpacing(on->fontMetrics().height() * 2);
+    column();
+}
+
+Boxes& Boxes::column()
+{
+    const int gap = on_->fontMetrics().height() / 3;
+    grid_ = new QGridLayout;
+    grid_->setAlignment(Qt::AlignTop | Qt::AlignLeft);
+    grid_->setVerticalSpacing(gap);
+    grid_->setHorizontalSpacing(gap * 2);
+    columns_->addLayout(grid_);
+    line_ = nullptr;
+    return *this;
+}
+
+Boxes& Boxes::beside()
+{
+    beside_ = true;
+    return *this;
+}
+
+void Boxes::place(const QString& text, QWidget* widget, Control* control)
+{
+    auto* label = text.isEmpty() ? nullptr : new QLabel(text, on_);
+    if (std::exchange(beside_, false) && line_) {
+        if (label) {
+            line_->addSpacing(on_->fontMetrics().height() / 2);
+            line_->addWidget(label);
+        }
+        line_->addWidget(widget);
+    } else {
+        const int row = grid_->rowCount();
+        if (label)
+            grid_->addWidget(label, row, 0);
+        line_ = new QHBoxLayout;
+        line_->addWidget(widget);
+        grid_->addLayout(line_, row, 1, Qt::AlignLeft);
+    }
+    placed_.push_back(widget);
+    if (control) {
+        control->label = label;
+        form_.add(*control);
+    }
+}
+
+Box& Boxes::box(const QString& label, Field& field)
+{
+    return put(label, new Box(field));
+}
+
+Note& Boxes::note(const QString& label, Field& field, int lines)
+{
+    return put(label, new Note(field, lines));
+}
+
+Tick& Boxes::tick(const QString& text, Field& field)
+{
+    return put({}, new Tick(text, field));
+}
+
+Choice& Boxes::choice(const QString& label, Field& field, const std::vector<Option>& options)
+{
+    return put(label, new Choice(field, options));
+}
+
+Options& Boxes::options(const QString& label, Field& field, const std::vector<Option>& options)
+{
+    return put(label, new Options(field, options));
+}
+
+Readout& Boxes::display(const Field& field, const QString& label)
+{
+    return put(label, new Readout(field));
+}
+
+Readout& Boxes::display(std::function<QString()> text, int length, const QString& label)
+{
+    return put(label, new Readout(std::move(text), length));
+}
+
+void Boxes::small(const QString& text, const QString& hint, std::function<void()> action)
+{
+    auto* button = new QPushButton(text);
+    button->setToolTip(hint);
+    button->setFocusPolicy(Qt::NoFocus);
+    button->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
+    QObject::connect(button, &QPushButton::clicked, &form_, [this, action = std::move(action)] {
+        if (!form_.leaveControl())
+            return;
+        action();
+        form_.userrefresh();
+    });
+    beside().put("", button);
+}
+
+void Boxes::remark(const QString& text)
+{
+    line_->addSpacing(on_->fontMetrics().height() / 2);
+    line_->addWidget(new QLabel(text, on_));
+}
+
+void Boxes::heading(const QString& text)
+{
+    auto* label = new QLabel(text, on_);
+    QFont font = label->font();
+    font.setBold(true);
+    label->setFont(font);
+    grid_->addWidget(label, grid_->rowCount(), 0, 1, 2);
+}

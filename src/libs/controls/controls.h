@@ -1,0 +1,206 @@
+#pragma once
+#include "platform/tables/rows/field.h"
+#include <functional>
+#include <QCheckBox>
+#include <QComboBox>
+#include <QFrame>
+#include <QLineEdit>
+#include <QPlainTextEdit>
+
+class AnyTable;
+class Form;
+class QRadioButton;
+
+/// What a control does for the value behind it. Forms get their controls from Boxes (boxes.h) and say what is
+/// special about one in the same line:
+///
+///     box("Sifra", row.sifra).key().digits();
+///     box("(% radnog vremena)", row.proc_rsati).shownIf(row.skraceno);
+class Control
+{
+public:
+    virtual ~Control() = default;
+
+    virtual void load() = 0; ///< shows the value as it is now
+    /// Takes over what was typed. False, and the focus stays, when it is no value or the check refuses it.
+    virtual bool leave();
+    void refresh(); ///< value, and whether it is shown and open
+
+    Field* field() const { return field_; }
+    QWidget* widget() const { return widget_; }
+    QLabel* label = nullptr;
+    bool isKey = false;             ///< open only for a new row
+    bool isOpenKey = false;         ///< open for all rows
+    std::function<bool()> keyCheck; ///< of the form that holds the key; asked after the control's own check
+    bool isOpen = true;
+
+protected:
+    Control(QWidget* widget, Field* field)
+        : widget_(widget)
+        , field_(field)
+    {
+    }
+    /// Whether what the user entered, which is in the field by now, may stay there.
+    virtual bool accepts() { return (!check_ || check_()) && (!keyCheck || keyCheck()); }
+    /// The user changed the value: the other controls follow.
+    void changed();
+
+    std::function<bool()> check_, shownIf_, openIf_;
+    std::function<void()> then_;
+
+private:
+    Form* form() const;
+
+    QWidget* widget_;
+    Field* field_;
+};
+
+/// The words by which forms describe a control.
+template <class Self> class Described : public Control
+{
+public:
+    using Control::Control;
+    /// Part of what tells one row from all others: open only for a new one, and no other row may have the same.
+    Self& key() { return isKey = true, required(); }
+    /// The same of a key that may be changed later.
+    Self& openKey() { return isOpenKey = true, key(); }
+    /// Marked as such. Whether something stands in it is the business of the form.
+    Self& required() { return widget()->setProperty("obavezan", true), self(); }
+    /// Runs when the user leaves the control, and says itself what is wrong. False keeps him there.
+    Self& check(std::function<bool()> check) { return check_ = std::move(check), self(); }
+    Self& shownIf(std::function<bool()> condition) { return shownIf_ = std::move(condition), self(); }
+    Self& openIf(std::function<bool()> condition) { return openIf_ = std::move(condition), self(); }
+    /// While something stands in this field: a tick, or any other value.
+    Self& shownIf(const Field& field)
+    {
+        return shownIf([&field] { return !field.isBlank(); });
+    }
+    Self& openIf(const Field& field)
+    {
+        return openIf([&field] { return !field.isBlank(); });
+    }
+    /// Runs after the user has changed the value.
+    Self& then(std::function<void()> action) { return then_ = std::move(action), self(); }
+    Self& hint(const QString& text) { return widget()->setToolTip(text), self(); }
+    /// Reached with the mouse only.
+    Self& passedOver() { return widget()->setFocusPolicy(Qt::ClickFocus), self(); }
+
+private:
+    Self& self() { return static_cast<Self&>(*this); }
+};
+
+/// Text, number or date; which of them, and how long, the field tells.
+class Box : public QLineEdit, public Described<Box>
+{
+public:
+    explicit Box(Field&);
+
+    Box& digits(); ///< and nothing else
+    Box& capitals();
+    Box& stars();                         ///< hides what is typed
+    Box& picture(const QString& picture); ///< for numbers that need another than their field's
+    Box& length(int characters);          ///< to be typed; the field may be longer
+    /// Typing the box full does not leave it, as it does otherwise.
+    Box& zahtevaj_enter() { return leavesWhenFull_ = false, *this; }
+
+    bool isNumber() const { return !picture_.isEmpty(); }
+    /// Puts it there as if the user had typed it. One for which there is no room changes nothing.
+    void enter(double number);
+
+    void load() override;
+    bool leave() override;
+
+protected:
+    void keyPressEvent(QKeyEvent*) override;
+    void focusInEvent(QFocusEvent*) override;
+    void focusOutEvent(QFocusEvent*) override;
+    void mouseReleaseEvent(QMouseEvent*) override;
+
+private:
+    bool isDate() const { return field()->type() == 'D'; }
+    bool isFull() const;
+    void addPoint();
+    void allowWhatFits();
+    QVariant typed() const;
+
+    QString picture_;
+    bool leavesWhenFull_ = true;
+    bool capitals_ = false;
+    bool isJustClicked_ = false;
+};
+
+/// Text of several lines.
+class Note : public QPlainTextEdit, public Described<Note>
+{
+public:
+    explicit Note(Field&, int lines = 4);
+    void load() override;
+    bool leave() override;
+};
+
+class Tick : public QCheckBox, public Described<Tick>
+{
+public:
+    Tick(const QString& text, Field&);
+    void load() override;
+
+protected:
+    void keyPressEvent(QKeyEvent*) override;
+};
+
+/// One of the values that a choice offers: what is stored, and what the user reads.
+struct Option {
+    QVariant value;
+    QString text;
+};
+/// The rows that a table shows, as a choice of their codes. The user reads code and text.
+std::vector<Option> optionsOf(AnyTable&, const Field& code, const Field& text);
+
+/// A drop-down list. Who picks with the mouse stands in the next control then, as after typing a box full.
+class Choice : public QComboBox, public Described<Choice>
+{
+public:
+    Choice(Field&, const std::vector<Option>&);
+    void offer(const std::vector<Option>&);
+    /// The user cannot go on before he has chosen. Who tries sees what there is to choose.
+    Choice& needed();
+    void load() override;
+
+protected:
+    void keyPressEvent(QKeyEvent*) override;
+    void wheelEvent(QWheelEvent*) override;
+    void paintEvent(QPaintEvent*) override;
+
+private:
+    bool isPicked_ = false; ///< with the mouse
+};
+
+/// A few values, all in sight, each with a button. The arrows go through them. Several groups of one field work as
+/// one, so that boxes may stand beside the value to which they belong.
+class Options : public QFrame, public Described<Options>
+{
+public:
+    Options(Field&, const std::vector<Option>&);
+    void load() override;
+
+protected:
+    void keyPressEvent(QKeyEvent*) override;
+
+private:
+    void pick(int option);
+
+    std::vector<Option> options_;
+    std::vector<QRadioButton*> buttons_;
+};
+
+/// Shows what the user cannot change here, such as the name that belongs to a code.
+class Readout : public QLineEdit, public Described<Readout>
+{
+public:
+    explicit Readout(const Field&);
+    Readout(std::function<QString()> text, int length);
+    void load() override;
+
+private:
+    std::function<QString()> text_;
+};

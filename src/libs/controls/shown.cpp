@@ -1,0 +1,53 @@
+#include "shown.h"
+#include "platform/tables/rows/field.h"
+#include "platform/text/dates.h"
+#include "platform/text/pictures.h"
+
+QString pictureFor(const Field& field)
+{
+    if (!strchr("NFIBY", field.type()))
+        return {};
+    const int decimals = field.decimals();
+    const int whole = field.type() == 'N' || field.type() == 'F' ? field.width() - (decimals ? decimals + 1 : 0) : 10;
+    QString picture(qMax(whole, 1), u'9');
+    if (decimals == 0)
+        return picture;
+    for (qsizetype i = picture.size() - 3; i > 0; i -= 3)
+        picture.insert(i, u',');
+    return picture + u'.' + QString(decimals, u'9');
+}
+
+QString shown(const QVariant& value, const QString& picture)
+{
+    switch (value.typeId()) {
+    case QMetaType::Double:
+    case QMetaType::Int:
+        return picture.isEmpty() ? QString::number(value.toDouble(), 'g', 15) : pictureOf(value.toDouble(), picture);
+    case QMetaType::QDate:
+        return dateText(value.toDate());
+    case QMetaType::QDateTime:
+        return dateTimeText(value.toDateTime());
+    case QMetaType::Bool:
+        return value.toBool() ? "Da" : "Ne";
+    default:
+        return value.toString();
+    }
+}
+
+int lengthShown(const Field& field)
+{
+    switch (field.type()) {
+    case 'C':
+        return field.width();
+    case 'D':
+        return 10;
+    case 'T':
+        return 19;
+    case 'M':
+        return 60;
+    case 'L':
+        return 2;
+    default:
+        return int(pictureFor(field).size());
+    }
+}

@@ -1,0 +1,191 @@
+#include "door.h"
+#include "libs/look/look.h"
+#include <QFileDialog>
+#include <QMessageBox>
+#include <QPointer>
+#include <QScreen>
+
+namespace
+{
+
+/// The window of `cekaj`.
+class WaitingWindow : public QLabel
+{
+public:
+    explicit WaitingWindow(const QString& text)
+        : QLabel(QApplication::activeWindow(), Qt::Tool | Qt::CustomizeWindowHint | Qt::WindowTitleHint)
+    {
+        setWindowTitle("Obavestenje");
+        setStyleSheet("background: #b3261e; color: white;");
+        setAlignment(Qt::AlignCenter);
+        setMargin(fontMetrics().height() * 2);
+        tell(text);
+    }
+
+    void tell(const QString& text)
+    {
+        QString shown = "<div style='font-size: xx-large; font-weight: bold'>SACEKAJTE</div>";
+        if (!text.trimmed().isEmpty())
+            shown += "<p>" + text.trimmed().toHtmlEscaped() + "</p>";
+        setText(shown);
+        setFixedSize(sizeHint());
+        const QWidget* above = parentWidget();
+        const QRect room = above ? above->frameGeometry() : QGuiApplication::primaryScreen()->availableGeometry();
+        move(room.center() - rect().center());
+        show();
+        // The work that follows leaves no time for painting.
+        QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+        repaint();
+    }
+};
+
+class Screen : public Door
+{
+public:
+    int answer(const Message& message) override
+    {
+        static constexpr const char* icons[] = {"", "obavestenje", "upozorenje", "greska", "pitanje"};
+        QMessageBox box(QMessageBox::NoIcon, {}, message.text, QMessageBox::NoButton, QApplication::activeWindow());
+        if (message.icon != Message::none)
+            box.setIconPixmap(look::icon(icons[message.icon]).pixmap(box.fontMetrics().height() * 5 / 2));
+        box.setTextFormat(Qt::PlainText);
+        const QString title = message.title.isNull() ? QGuiApplication::applicationDisplayName() : message.title;
+        box.setWindowTitle(title.isEmpty() ? " " : title); // without any, Qt shows the name of the program
+        auto* grid = static_cast<QGridLayout*>(box.layout());
+        grid->addItem(new QSpacerItem(look::widthOfTitle(&box), 0), grid->rowCount(), 0, 1, grid->columnCount());
+        QList<QPushButton*> buttons;
+        for (const auto& text : message.buttons)
+            buttons += box.addButton(text, QMessageBox::AcceptRole);
+        box.setDefaultButton(buttons.value(message.preset));
+        box.setEscapeButton(buttons.last());
+        if (message.seconds)
+            QTimer::singleShot(message.seconds * 1000, &box, &QDialog::reject);
+        box.exec();
+        const auto pressed = buttons.indexOf(box.clickedButton());
+        return pressed >= 0 ? int(pressed) : int(buttons.size()) - 1;
+    }
+
+    QString choose(FileKind kind, const QString& title, const QString& type, const QString& start) override
+    {
+        QWidget* window = QApplication::activeWindow();
+        const QString filter =
+            type.isEmpty() ? QString() : QString("%1 (*.%2 *.%1)").arg(type.toUpper(), type.toLower());
+        switch (kind) {
+        case openFile:
+            return QFileDialog::getOpenFileName(window, title, start, filter);
+        case saveFile: {
+            QFileDialog dialog(window, title, {}, filter);
+            dialog.setAcceptMode(QFileDialog::AcceptSave);
+            dialog.setDefaultSuffix(type); // so that it finds the file that would be replaced, and asks
+            dialog.selectFile(start);
+            return dialog.exec() ? dialog.selectedFiles().value(0) : QString();
+        }
+        case folder:
+            break;
+        }
+        return QFileDialog::getExistingDirectory(window, title, start);
+    }
+
+    void wait(const QString* text) override
+    {
+        if (!text)
+            delete window_;
+        else if (window_)
+            window_->tell(*text);
+        else
+            window_ = new WaitingWindow(*text);
+    }
+
+private:
+    QPointer<WaitingWindow> window_;
+};
+
+Door* replacement = nullptr;
+
+Door& door()
+{
+    static Screen screen;
+    return replacement ? *replacement : screen;
+}
+
+} // namespace
+
+Door* Door::replace(Door* door)
+{
+    return std::exchange(replacement, door);
+}
+
+int answer(const Message& message)
+{
+    return door().answer(message);
+}
+
+void say(const QString& text, const QString& title)
+{
+    answer({Message::none, text, title});
+}
+
+void inform(const QString& text, const QString& title)
+{
+    answer({Message::information, text, title});
+}
+
+void warn(const QString& text, const QString& title)
+{
+    answer({Message::exclamation, text, title});
+}
+
+void refuse(const QString& text, const QString& title)
+{
+    answer({Message::stop, text, title});
+}
+
+void notice(const QString& text, int seconds)
+{
+    answer({Message::none, text, "", {"OK"}, 0, seconds});
+}
+
+bool ask(const QString& text, const QString& title)
+{
+    return answer({Message::question, text, title, {"&Da", "&Ne"}, 1}) == 0;
+}
+
+bool askYes(const QString& text, const QString& title)
+{
+    return answer({Message::question, text, title, {"&Da", "&Ne"}, 0}) == 0;
+}
+
+bool must(bool holds, const QString& otherwise)
+{
+    if (!holds)
+        inform(otherwise);
+    return holds;
+}
+
+QString fileToOpen(const QString& title, const QString& type, const QString& start)
+{
+    return door().choose(Door::openFile, title, type, start);
+}
+
+QString fileToSave(const QString& title, const QString& type, const QString& proposed)
+{
+    QString path = door().choose(Door::saveFile, title, type, proposed).trimmed();
+    if (!path.isEmpty() && !path.endsWith('.' + type, Qt::CaseInsensitive))
+        path += '.' + type;
+    return path;
+}
+
+QString folderToUse(const QString& title, const QString& start)
+{
+    return door().choose(Door::folder, title, {}, start);
+}
+
+void cekaj(const QString& text)
+{
+    door().wait(&text);
+}
+
+void cekaj_kraj()
+{
+    door().wait(nullptr);
+}

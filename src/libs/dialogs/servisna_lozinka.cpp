@@ -1,0 +1,14 @@
+#include "servisna_lozinka.h"
+#include "door.h"
+#include "input.h"
+#include "libs/session/settings.h"
+
+bool servisna_lozinka(const QString& name)
+{
+    if (setting(name).isEmpty()) {
+        refuse("Ova instalacija jos nema lozinku za ovu formu.\n"
+               "Administrator je upisuje u meniju Servis - Administrator - Podesavanja.");
+        return false;
+    }
+    return isServicePassword(Input_Loz("Lozinka ?"), name);
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "form.h"
+#include "libs/controls/boxes.h"
+
+class QHBoxLayout;
+class QPushButton;
+class QTabWidget;
+
+/// A form with boxes above the buttons "OK" and "Prekid". ESC and a click with the right button leave it whatever
+/// the boxes say. PGUP, PGDN and a double click save it, and so does going forward from its last box.
+class Dialog : public Form, public Boxes
+{
+public:
+    explicit Dialog(const QString& caption = {});
+
+    void page(const QString& caption); ///< what follows lies on a page of its own
+    /// One more button. It waits for what is being typed, as all others but "Prekid" do.
+    QPushButton& button(const QString& text, const QString& icon, std::function<void()> action);
+
+    void onlyOk(); ///< there is nothing to refuse: it only shows something
+
+    int exec() override;
+    void goOn() override;
+
+protected:
+    /// Checks what was entered, and says itself what is wrong: `return must(...) && must(...);`
+    virtual bool proveraunosa() { return true; }
+    /// `must`, and the user stands in the box of this field when it does not hold.
+    bool mustIn(const Field& field, bool holds, const QString& otherwise);
+    virtual void save(); ///< what OK does
+    void focusFirst();
+
+    QHBoxLayout* buttons;
+    QPushButton* cmdSacuvaj;
+    QPushButton* cmdNecuvaj;
+
+    bool focusNextPrevChild(bool next) override;
+    void mousePressEvent(QMouseEvent*) override;
+    void mouseDoubleClickEvent(QMouseEvent*) override;
+
+private:
+    bool isOnLastControl() const;
+    void turnPage();
+
+    QWidget* body_;
+    QTabWidget* pages_ = nullptr;
+};

@@ -1,0 +1,56 @@
+#pragma once
+#include "dialog.h"
+#include "libs/dialogs/door.h"
+#include "libs/session/values.h"
+#include "platform/tables/table.h"
+
+/// What all edit forms have in common, whatever their table.
+class EditDialog : public Dialog
+{
+public:
+    /// Lets the user change the row, which is new or a copy of one. True when he saved it; otherwise the row is as it
+    /// was. Who opened the form writes it into the table.
+    enum Zahtev { unos = 1, ispravka };
+    bool uredi(Zahtev, const QString& caption, Row& row);
+    void accept() override;
+
+protected:
+    Zahtev zahtev = unos;
+    virtual void init_user() {} ///< just before the user sees the form: defaults of a new row
+    virtual Row& copy() = 0;
+    /// Whether the table has another row with the key of this one, which stands there as `before` or is new.
+    virtual bool isTaken(const Row* before) = 0;
+
+    bool load() override { return true; } ///< the list that opened it has asked for the right
+
+private:
+    std::vector<Control*> openKeys() const;
+    Control* emptyKey() const;
+
+    const Row* before_ = nullptr;
+};
+
+/// The form in which a row of a table is entered or changed. It works on a copy of the row, `row`:
+///
+///     class EditSektor : public EditForm<KAD100>
+///     {
+///     public:
+///         EditSektor()
+///         {
+///             box("Sifra", row.sector).key();
+///             box("Naziv", row.naziv);
+///         }
+///         bool proveraunosa() override { return mustIn(row.naziv, !row.naziv.isEmpty(), "Unesite naziv!"); }
+///     };
+template <class Type> class EditForm : public EditDialog
+{
+protected:
+    Type row;
+    Row& copy() override { return row; }
+    bool isTaken(const Row* before) override
+    {
+        Open<Type> table(values().data);
+        const auto own = before && table.findSame(*before) ? table.rowNumber() : 0;
+        return table.findSame(row) && table.rowNumber() != own;
+    }
+};

@@ -1,0 +1,224 @@
+#include "form.h"
+#include "libs/controls/controls.h"
+#include "libs/dialogs/door.h"
+#include "libs/look/look.h"
+#include "libs/session/pristup.h"
+#include <QDeadlineTimer>
+#include <QPointer>
+#include <QScopeGuard>
+#include <QWindow>
+
+// --- keys and clicks, before the controls see them -------------------------------------------------------
+
+namespace
+{
+
+/// Keys go to the map of the form in front first, and a click that would take the focus from a control asks that
+/// control whether it may.
+class InputFilter : public QObject
+{
+public:
+    static void install()
+    {
+        static InputFilter* filter = nullptr;
+        if (!filter)
+            qApp->installEventFilter(filter = new InputFilter);
+    }
+
+protected:
+    bool eventFilter(QObject* object, QEvent* event) override
+    {
+        switch (event->type()) {
+        case QEvent::KeyPress:
+        case QEvent::ShortcutOverride:
+            if (auto* widget = qobject_cast<QWidget*>(object))
+                return keyPressed(*widget, static_cast<QKeyEvent&>(*event));
+            break;
+        case QEvent::MouseButtonPress:
+            // Seen at the window: by the time a control gets its click, the focus has moved.
+            if (auto* form = Form::front(); form && form->windowHandle() == object)
+                return mousePressed(*form, static_cast<QMouseEvent&>(*event));
+            break;
+        default:
+            break;
+        }
+        return false;
+    }
+
+private:
+    InputFilter()
+        : QObject(qApp)
+    {
+    }
+
+    bool keyPressed(QWidget& widget, QKeyEvent& event)
+    {
+        const bool isPress = event.type() == QEvent::KeyPress;
+        QWidget* window = widget.window();
+        if (isPress && (waitedTooLong(event) || cameFromAnotherWindow(event, window)))
+            return true;
+        if (QApplication::activePopupWidget())
+            return false;
+        auto* form = dynamic_cast<Form*>(window);
+        const auto* action = form ? form->keys().find(event) : nullptr;
+        if (!action)
+            action = keysEverywhere().find(event);
+        if (!action)
+            return false;
+        event.accept();
+        if (isPress) {
+            const auto act = *action; // it may close the form, and its map with it
+            act();
+        }
+        return true;
+    }
+
+    /// What was pressed while the program was busy is dropped: it was meant for what stood on the screen then.
+    /// Keys bear the time of the window system, whose clock differs from ours by a constant that is learned here.
+    bool waitedTooLong(const QKeyEvent& event)
+    {
+        constexpr qint64 patience = 500, otherClock = 60'000;
+        if (!event.timestamp())
+            return false;
+        const qint64 difference = QDeadlineTimer::current().deadline() - qint64(event.timestamp());
+        if (difference < leastDifference_ || difference - leastDifference_ > otherClock)
+            leastDifference_ = difference;
+        return difference - leastDifference_ > patience;
+    }
+
+    /// A key that is held a little too long must not go on in the form that it has opened.
+    bool cameFromAnotherWindow(const QKeyEvent& event, QWidget* window)
+    {
+        if (!event.isAutoRepeat())
+            pressedIn_ = window;
+        return pressedIn_ != window;
+    }
+
+    bool mousePressed(Form& form, const QMouseEvent& event)
+    {
+        const QWidget* there = form.childAt(event.position().toPoint());
+        while (there && !((there->focusPolicy() & Qt::ClickFocus) && there->isEnabled()))
+            there = there->parentWidget(); // the one that will get the focus
+        const bool isElsewhere = there && there != form.focusWidget();
+        return isElsewhere && event.button() == Qt::LeftButton && !form.leaveControl();
+    }
+
+    qint64 leastDifference_ = std::numeric_limits<qint64>::max();
+    QPointer<QWidget> pressedIn_;
+};
+
+} // namespace
+
+// --- Form -------------------------------------------------------------------------------------------------
+
+static std::vector<Form*> openForms;
+
+Form* Form::front()
+{
+    return openForms.empty() ? nullptr : openForms.back();
+}
+
+Form::Form(const QString& caption)
+    : QDialog(front() ? front() : QApplication::activeWindow(),
+              Qt::Dialog | Qt::CustomizeWindowHint | Qt::WindowTitleHint)
+{
+    look::apply();
+    InputFilter::install();
+    setWindowTitle(caption);
+    LabelName = new QLabel(this);
+    LabelName->setFont(look::small());
+    LabelName->setForegroundRole(QPalette::PlaceholderText);
+}
+
+Form::~Form() = default;
+
+int Form::exec()
+{
+    if (!load())
+        return 0;
+    LabelName->setText(objectName().toUpper());
+    openForms.push_back(this);
+    const auto closed = qScopeGuard([] { openForms.pop_back(); });
+    return QDialog::exec();
+}
+
+bool Form::load()
+{
+    if (const Form* caller = front()) {
+        if (!caller->kod_posla.isEmpty())
+            kod_posla = caller->kod_posla;
+        else if (!caller->kod_posla.isNull() && objPristup)
+            objPristup->eorg_assign({});
+    }
+    if (kod_posla.isEmpty() || !objPristup)
+        return true;
+    objPristup->eidposao_assign(kod_posla); // his rights as they are now
+    return kontrola_pristupa(akcijaPregled);
+}
+
+bool Form::kontrola_pristupa(int action, bool quiet)
+{
+    if (kod_posla.isEmpty() || !objPristup)
+        return true;
+    if (objPristup->eidposao() != kod_posla.trimmed())
+        objPristup->eidposao_assign(kod_posla); // another form was open meanwhile
+    if (!zabranjeno(action))
+        return true;
+    if (!quiet)
+        answer({Message::stop, "Nemate pravo pristupa!", "", {"OK"}, 0, 5});
+    return false;
+}
+
+void Form::add(Control& control)
+{
+    controls_.push_back(&control);
+}
+
+void Form::userrefresh()
+{
+    for (auto* control : controls_)
+        control->refresh();
+}
+
+bool Form::leaveControl()
+{
+    auto* control = dynamic_cast<Control*>(focusWidget());
+    return !control || control->leave();
+}
+
+void Form::goOn()
+{
+    Form::focusNextPrevChild(true);
+}
+
+bool Form::focusNextPrevChild(bool next)
+{
+    return !leaveControl() || QDialog::focusNextPrevChild(next);
+}
+
+void Form::keyPressEvent(QKeyEvent* event)
+{
+    switch (event->key()) {
+    case Qt::Key_Return:
+    case Qt::Key_Enter:
+        focusNextPrevChild(true);
+        break;
+    case Qt::Key_Down: // moves only: in the last box ENTER would save
+        goOn();
+        break;
+    case Qt::Key_Up:
+        focusNextPrevChild(false);
+        break;
+    case Qt::Key_Escape:
+        closeRequested();
+        break;
+    default:
+        event->ignore();
+    }
+}
+
+void Form::closeEvent(QCloseEvent* event)
+{
+    event->ignore();
+    closeRequested();
+}

@@ -1,0 +1,103 @@
+#include "dialog.h"
+#include "libs/dialogs/door.h"
+#include "platform/tables/rows/row.h"
+#include "testing/test_user.h"
+#include <QDeadlineTimer>
+#include <QTest>
+
+namespace
+{
+
+struct Wanted : Row {
+    Text code{this, "CODE", 3};
+    Number amount{this, "AMOUNT", 10, 2};
+    Date day{this, "DAY"};
+    YesNo more{this, "MORE"};
+    Text extra{this, "EXTRA", 10};
+};
+
+class Entry : public Dialog
+{
+public:
+    Entry()
+        : Dialog("Unos")
+    {
+        box("Sifra", row.code).check([this] { return must(row.code != "999", "Nema te sifre!"); });
+        box("Iznos", row.amount);
+        box("Datum", row.day);
+        tick("Jos", row.more);
+        box("Dodatak", row.extra).shownIf(row.more);
+    }
+    Wanted row;
+};
+
+} // namespace
+
+TEST(Dialog, isFilledByKeysAlone)
+{
+    Entry form;
+    TestUser user;
+    // A full box is left by itself. The comma of the numeric pad begins the decimals, and dates need no points.
+    user.types("12a1234,5<Enter>31122024<Space><Enter>tekst<Enter>");
+    EXPECT_TRUE(form.exec());
+    EXPECT_EQ(form.row.code, "12a");
+    EXPECT_EQ(double(form.row.amount), 1234.5);
+    EXPECT_EQ(QDate(form.row.day), QDate(2024, 12, 31));
+    EXPECT_EQ(form.row.extra, "tekst");
+}
+
+TEST(Dialog, aRefusedBoxKeepsTheFocusAndEscGetsOut)
+{
+    Entry form;
+    TestUser user;
+    const auto code = [&] { EXPECT_EQ(form.focusWidget(), form.controls()[0]->widget()); };
+    user.types("999").does(code).types("<PgDown>").does(code).types("<Tab>").does(code);
+    user.does([&] {
+            const auto* amount = form.controls()[1]->widget();
+            QTest::mouseClick(form.windowHandle(), Qt::LeftButton, {}, amount->mapTo(&form, amount->rect().center()));
+        })
+        .does(code);
+    user.types("<Esc>");
+    EXPECT_FALSE(form.exec());
+    EXPECT_EQ(user.read, QStringList(4, "Nema te sifre!"));
+
+    Entry again;
+    user.types("1<Enter><Enter>310224<Enter>");
+    user.does([&] { EXPECT_EQ(again.focusWidget(), again.controls()[2]->widget()); });
+    user.does([&] { QTest::mouseClick(&again, Qt::RightButton, {}, QPoint(1, 1)); });
+    EXPECT_FALSE(again.exec());
+}
+
+TEST(Dialog, anotherPageComesOnlyWhenTheBoxMayBeLeft)
+{
+    Wanted row;
+    Dialog form;
+    form.page("Prva");
+    auto& day = form.box("Datum", row.day);
+    form.page("Druga");
+    auto& code = form.box("Sifra", row.code);
+    TestUser user;
+    user.types("3102<Ctrl+Tab>").does([&] { EXPECT_EQ(form.focusWidget(), &day); });
+    user.types("<Backspace><Ctrl+Tab>").does([&] { EXPECT_EQ(form.focusWidget(), &code); }).types("<Esc>");
+    form.exec();
+}
+
+TEST(Form, dropsKeysThatWaitedWhileTheProgramWasBusy)
+{
+    Entry form;
+    TestUser user;
+    const auto press = [&](const char* sign, quint64 pressedAt) {
+        QKeyEvent key(QEvent::KeyPress, sign[0], Qt::NoModifier, sign);
+        key.setTimestamp(pressedAt);
+        QApplication::sendEvent(form.focusWidget(), &key);
+    };
+    user.does([&] {
+        const quint64 now = QDeadlineTimer::current().deadline();
+        press("1", now);
+        press("2", now - 2000);
+        press("3", now);
+    });
+    user.types("<PgDown>");
+    form.exec();
+    EXPECT_EQ(form.row.code, "13");
+}

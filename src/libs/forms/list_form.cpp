@@ -1,0 +1,222 @@
+#include "list_form.h"
+#include "form_name.h"
+#include "libs/dialogs/infoedit.h"
+#include "libs/dialogs/knjizigrp_par.h"
+#include "libs/grid/grid.h"
+#include "libs/look/busy.h"
+#include "libs/look/look.h"
+#include "libs/session/datum.h"
+#include "libs/session/pristup.h"
+#include "platform/tables/salvage.h"
+#include <QScopeGuard>
+
+EditingForm::EditingForm(const QString& caption)
+    : GridForm(caption)
+{
+    auto whenOn = [this](const QString& otherwise, int action, void (EditingForm::*what)()) {
+        return [=, this] {
+            if (!datoteka().isOn())
+                notice(otherwise);
+            else if (kontrola_pristupa(action))
+                (this->*what)();
+        };
+    };
+    cmdNovi = button(
+        "Novo", "novo", {Qt::Key_Insert, Qt::Key_Plus},
+        [this] {
+            if (kontrola_pristupa(akcijaNovo))
+                novislog();
+        },
+        0);
+    cmdCopy = button(
+        "Kopiraj", "kopiraj", {},
+        [this] {
+            if (kontrola_pristupa(akcijaNovo))
+                novislog(true);
+        },
+        1);
+    const auto change = whenOn("Nema podataka za azuriranje!", akcijaIspravi, &EditingForm::azurirajslog);
+    cmdAzur = button("Ispravi", "ispravi", {Qt::Key_Return}, change, 2);
+    cmdBrisi = button("Brisi", "brisi", {Qt::Key_Delete, Qt::Key_Minus},
+                      whenOn("Nema podataka za brisanje!", akcijaBrisi, &EditingForm::brisislog), 3);
+    cmdNovi->setToolTip("Unos novih podataka");
+    cmdAzur->setToolTip("Azuriranje podataka");
+    cmdBrisi->setToolTip("Brisanje podataka");
+    cmdCopy->hide();
+    cmdStampa->setText("&Razm.");
+    cmdStampa->setIcon(look::icon("razmena"));
+    cmdStampa->setToolTip("Razmena podataka");
+
+    auto* info = new QToolButton;
+    info->setIcon(look::icon("info"));
+    info->setIconSize(QSize(1, 1) * fontMetrics().height());
+    info->setAutoRaise(true);
+    info->setFocusPolicy(Qt::NoFocus);
+    info->setToolTip("Informacije o unosu,azuriranju i knjizenju");
+    corner->insertWidget(0, info);
+    connect(info, &QToolButton::clicked, this, [this] { run([this] { infoedit(datoteka()); }); });
+
+    key(Qt::CTRL | Qt::Key_K, [this] {
+        if (rasknjizi && kontrola_pristupa(akcijaRasknjizi) && openForm("lozinka_par"))
+            run(rasknjizi);
+    });
+}
+
+bool EditingForm::load()
+{
+    grid().doubleClicked = [this] { cmdAzur->click(); };
+    const bool opens = GridForm::load();
+    if (!values().intsys.xmlrazmena)
+        cmdStampa->hide();
+    return opens;
+}
+
+void EditingForm::userrefresh()
+{
+    cmdNovi->setEnabled(!isFiltered());
+    GridForm::userrefresh();
+}
+
+std::vector<PopupEntry> EditingForm::shortcuts()
+{
+    auto entries = GridForm::shortcuts();
+    const PopupEntry own[] = {pressing(cmdNovi, "Novo", "Unos novog zapisa"),
+                              pressing(cmdAzur, "Ispravi", "Azuriranje tekuceg zapisa"),
+                              pressing(cmdBrisi, "Brisi", "Brisanje tekuceg zapisa"),
+                              {}};
+    entries.insert(entries.begin() + 2, std::begin(own), std::end(own));
+    if (!cmdStampa->isHidden()) {
+        const auto lastGroup = std::ranges::find(entries.rbegin(), entries.rend(), QString(), &PopupEntry::text);
+        entries.insert(lastGroup.base(), pressing(cmdStampa, "Print", "Stampaj"));
+    }
+    return entries;
+}
+
+// --- posting ---------------------------------------------------------------------------------------------------
+
+bool EditingForm::moze_grupno_knjiz() const
+{
+    const int zvp = int(values().zvp);
+    const bool isAllowed =
+        (zvp >= 8 && zvp <= 13) || (zvp >= 17 && zvp <= 27) || zvp == 40 || zvp == 41 || zvp == 50 || zvp == 51;
+    return isAllowed && proknjizi_grupno && values().zgrp_knjiz;
+}
+
+void EditingForm::proknjizi_pitaj()
+{
+    const auto wanted = moze_grupno_knjiz() ? frmknjizigrp_par() : GrupnoKnjizenje{GrupnoKnjizenje::trenutni};
+    if (wanted.nacin == GrupnoKnjizenje::trenutni)
+        proknjizi();
+    else if (wanted.nacin != GrupnoKnjizenje::nista)
+        proknjizi_grupno(wanted);
+}
+
+// --- what stands in the way of a change ------------------------------------------------------------------------
+
+bool EditingForm::isBookOpen() const
+{
+    return must(!values().zzatvoreno, "Nije dozvoljeno!");
+}
+
+bool EditingForm::lockRow()
+{
+    const auto lock = [this] {
+        const Busy busy; // it may wait for somebody else
+        return datoteka().lock();
+    };
+    return must(lock(), "Trenutno nije dostupno za ispravku");
+}
+
+void EditingForm::openStavke()
+{
+    if (!datoteka().isOn() || !lockRow())
+        return;
+    const auto done = qScopeGuard([this] { datoteka().unlock(); });
+    GridForm::openStavke();
+}
+
+// --- new, change, delete -----------------------------------------------------------------------------------------
+
+void EditingForm::puni()
+{
+    buffer().take(datoteka());
+    puni_user();
+}
+
+void EditingForm::novislog(bool kopiranje)
+{
+    if (!isBookOpen())
+        return;
+    if (isFiltered())
+        return say("Nije dozvoljeno. Iskljucite prvo FILTER! ");
+    sta_radim = UNOS;
+    if (kopiranje) {
+        puni();
+        datum_clear(buffer());
+    } else {
+        buffer().blank();
+        shownRows().giveKey(buffer());
+    }
+    edit(EditDialog::unos);
+}
+
+void EditingForm::azurirajslog()
+{
+    if (!isBookOpen() || !lockRow())
+        return;
+    const auto done = qScopeGuard([this] { datoteka().unlock(); });
+    sta_radim = ISPRAVKA;
+    puni();
+    edit(EditDialog::ispravka);
+}
+
+void EditingForm::edit(EditDialog::Zahtev zahtev)
+{
+    const QString what = zahtev == EditDialog::unos ? "Unos" : "Ispravka";
+    if (!editmaska(zahtev, windowTitle() + " - " + what))
+        return;
+    sacuvajslog();
+    rekalkulacija();
+}
+
+void EditingForm::sacuvajslog()
+{
+    auto& table = datoteka();
+    try {
+        repl_dat_user();
+        if (sta_radim == UNOS) {
+            table.leave();
+            table.take(buffer());
+            datum_new(table);
+            table.append();
+        } else {
+            table.take(buffer());
+            datum_edit(table);
+            table.store();
+        }
+    } catch (const TableError& error) {
+        if (tables::isDamage(error.code))
+            throw;
+        sta_radim == UNOS ? table.leave() : table.reread();
+        inform(QString("Greska se desila!\n%1%2\n Probajte ponovo").arg(error.message()).arg(error.code));
+    }
+}
+
+void EditingForm::brisislog()
+{
+    if (!isBookOpen())
+        return;
+    if (isFiltered())
+        return say("Nije dozvoljeno. Iskljucite prvo FILTER ! ");
+    sta_radim = BRISANJE;
+    if (!ask("Zelite li brisanje?", "Brisanje podataka") || !lockRow())
+        return;
+    auto& table = datoteka();
+    const auto done = qScopeGuard([&table] { table.unlock(); });
+    datum_del(table);
+    table.store();
+    brisislog_user();
+    table.erase();
+    if (!table.next())
+        table.last();
+}

@@ -1,0 +1,97 @@
+#pragma once
+#include "edit_form.h"
+#include "grid_form.h"
+#include "libs/dialogs/door.h"
+#include "libs/session/values.h"
+
+struct GrupnoKnjizenje;
+
+/// What all list forms have in common, whatever their table.
+class EditingForm : public GridForm
+{
+public:
+    // What the buttons do. A form that has to check something first replaces one and then calls it.
+    virtual void novislog(bool kopiranje = false);
+    virtual void azurirajslog();
+    virtual void brisislog();
+
+protected:
+    explicit EditingForm(const QString& caption);
+
+    // The steps around a row that is written, for forms that have something to add to them.
+    virtual void puni_user() {}      ///< `row` was filled from the current row
+    virtual void repl_dat_user() {}  ///< `row` is about to be written
+    virtual void brisislog_user() {} ///< the current row is about to be deleted
+    virtual void rekalkulacija() {}  ///< after a row was saved
+
+    enum { UNOS = 1, ISPRAVKA, BRISANJE } sta_radim = UNOS;
+    std::function<void()> rasknjizi; ///< by CTRL+K, after the user has given his password
+    /// Posts several documents at once. Offered to users who want it, for kinds of documents (`zvp`) that allow it.
+    std::function<void(const GrupnoKnjizenje&)> proknjizi_grupno;
+
+    virtual Row& buffer() = 0;
+    using EditMask = std::function<bool(EditDialog::Zahtev, const QString& caption)>;
+    EditMask editmaska;
+
+    bool load() override;
+    void userrefresh() override;
+    std::vector<PopupEntry> shortcuts() override;
+    void openStavke() override;
+    void proknjizi_pitaj() override;
+
+    QPushButton *cmdNovi, *cmdCopy, *cmdAzur, *cmdBrisi;
+
+private:
+    bool moze_grupno_knjiz() const;
+    bool isBookOpen() const;
+    bool lockRow();
+    void puni();
+    void edit(EditDialog::Zahtev);
+    void sacuvajslog();
+};
+
+/// A list of a table's rows, in which the user adds, copies, changes and deletes them.
+///
+///     class Banke : public ListForm<KAD290>
+///     {
+///     public:
+///         Banke() : ListForm("BANKE")
+///         {
+///             column(table.sifbank, "SIFRA");
+///             column(table.naziv, "NAZIV");
+///             editedBy<EditBanke>();
+///         }
+///     };
+///
+/// `table` is the table, open, and stands on the current row. `row` is the copy of it that the edit form changes. Of
+/// a table that is kept by firm only the rows of the current one are shown, and new rows belong to it.
+template <class Type> struct ListData {
+    Open<Type> table{values().data};
+    Type row;
+};
+
+template <class Type> class ListForm : protected ListData<Type>, public EditingForm
+{
+protected:
+    using ListData<Type>::table;
+    using ListData<Type>::row;
+
+    explicit ListForm(const QString& caption)
+        : EditingForm(caption)
+    {
+        onlyFirm();
+    }
+
+    /// The form for new and changed rows. What its constructor needs is given here, and must live as long as the list.
+    template <class Form, class... Given> void editedBy(Given&... given)
+    {
+        editmaska = [&, this](EditDialog::Zahtev zahtev, const QString& caption) {
+            Form form(given...);
+            form.setObjectName("edit_" + objectName());
+            return form.uredi(zahtev, caption, row);
+        };
+    }
+
+    AnyTable& datoteka() final { return table; }
+    Row& buffer() final { return row; }
+};

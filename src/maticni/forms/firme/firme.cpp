@@ -1,0 +1,51 @@
+// The firms whose books the installation keeps.
+#include "maticni/firme.h"
+#include "edit_firme.h"
+#include "libs/forms/form_name.h"
+#include "libs/forms/list_form.h"
+#include "libs/report/prikazreporta.h"
+
+class Firme : public ListForm<F130>
+{
+public:
+    Firme()
+        : ListForm("FIRME -KORISNICI PROGRAMA")
+    {
+        all();
+        opstina_.follow(table, opstina_.kad250, table.ops);
+        column(table.ok, "OK");
+        column(table.poslgodina, "God");
+        column(table.neaktivan, "Neaktivan?");
+        column(table.oo, "OO");
+        column(table.jbkjs, "JBKJS");
+        column(table.naziv1, "Naziv");
+        column(table.mesto, "Mesto");
+        column(table.pib, "PIB");
+        column(table.ops, "OPS");
+        column(opstina_.naziv, "Naziv Opstine");
+        column(table.nadimak, "Skrac.Naziv");
+        column(table.ziroracun, "Tek.racun");
+        freeze(3);
+        editedBy<EditFirme>();
+        akcija("", [this] { prikazreporta("F130", report::Data(table).with(opstina_)); });
+    }
+
+protected:
+    /// The codes that its workers may get depend on the legal form at once. All else follows when it is chosen again.
+    void repl_dat_user() override
+    {
+        if (row.ok == values().zok)
+            values().zvispl = QString(row.oo).mid(1);
+    }
+
+    void rekalkulacija() override
+    {
+        if (sta_radim == UNOS)
+            dodajPrviSektor(values().data, row);
+    }
+
+private:
+    Open<KAD250> opstina_{values().data};
+};
+
+FORM("firme", Firme);

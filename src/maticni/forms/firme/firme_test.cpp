@@ -1,0 +1,63 @@
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
+#include "obracuni/test_rows.h"
+#include "schema/maticni.h"
+#include "testing/empty_tables.h"
+#include "testing/test_user.h"
+
+namespace
+{
+
+struct Firms : EmptyTables<F130, KAD100, KAD250> {
+    Firms()
+    {
+        values().data = *this;
+        values().zok = "01";
+        values().zooblik = "02";
+        values().zvispl = "2";
+        add<KAD250>(*this, {"ops=013"});
+        add<F130>(*this, {"ok=01 naziv1=Pekara ops=013 oo=02 jbkjs=12345", "ok=02 naziv1=Mlin ops=013 oo=01"});
+    }
+};
+
+const QString toLegalForm = QString("<Enter>").repeated(18); // from the business year on
+
+} // namespace
+
+TEST(Firme, ChangeTheKindOfPayerAtOnceWhenTheyAreCurrent)
+{
+    const Firms data;
+    TestUser user;
+    user.types("<Ctrl+End><Enter>" + toLegalForm + "7<PgDown>");
+    user.does([] { EXPECT_EQ(values().zvispl, "2") << "another firm"; });
+    user.types("<Ctrl+Home><Enter>" + toLegalForm + "4<PgDown><Esc>");
+    openForm("firme");
+    EXPECT_EQ(values().zvispl, "4");
+    EXPECT_EQ(values().zooblik, "02");
+    Open<F130> firm(data);
+    ASSERT_TRUE(firm.find("01"));
+    EXPECT_ROW("oo=04 jbkjs=", firm);
+}
+
+TEST(Firme, HaveACodeOfTheirOwnOfTwoSigns)
+{
+    const Firms data;
+    TestUser user;
+    user.types("<Ins>1<Enter> 101A12026Mlekara<PgDown><Esc>"); // only 01 is told to be taken
+    openForm("firme");
+    EXPECT_EQ(user.read, QStringList{"VEC POSTOJI. PROBAJTE PONOVO!"});
+    EXPECT_TRUE(Open<F130>(data).find("A1"));
+    EXPECT_TRUE(Open<KAD100>(data).find("A1", "001")) << "a sector for its first worker";
+}
+
+TEST(Firme, AreOpenedWhileOneIsChosen)
+{
+    const Firms data;
+    Open<F130> list(data);
+    TestUser user;
+    user.types("<Del><PgDown>02<PgDown>03Mlekara<PgDown>");
+    openForm("novi_firma", list);
+    EXPECT_EQ(user.read,
+              (QStringList{"OZNAKA KNJIGOVODSTVA NE MOZE BITI PRAZNA!", "OZNAKA KNJIGOVODSTVA VEC POSTOJI!\nMlin"}));
+    EXPECT_ROW("ok=03 naziv1=Mlekara", list);
+}

@@ -1,0 +1,47 @@
+// The payment codes for income outside employment of a catalogue, with their taxes and contributions.
+#include "edit_sifplac.h"
+#include "libs/forms/form_name.h"
+#include "libs/report/prikazreporta.h"
+#include "schema/maticni.h"
+
+class EditVanRO : public EditSifPlac<KAD710>
+{
+public:
+    EditVanRO()
+    {
+        box("Porez (%)", row.proc_por).picture("99.99");
+        box("Umanjenje poreza (%)", row.proc_porno).picture("99.99");
+        box("Normirani troskovi (%)", row.proc_nortr).picture("99.99");
+        box("Doprinosi za PIO (%)", row.proc_pio).picture("99.99");
+        box("Doprinosi za zdravstvo (%)", row.proc_zdr).picture("99.99");
+    }
+};
+
+class KatalogVanRO : public ListForm<KAD710>
+{
+public:
+    explicit KatalogVanRO(const KAD600& katalog)
+        : ListForm("SIFRE PLACANJA VAN RO")
+    {
+        only(katalog.katalog);
+        above().heading("Katalog  " + katalog.katalog);
+        column(table.sifplac, "Sif.plac");
+        column(table.sifplac2, "S2");
+        column(table.naziv, "Naziv");
+        procenat(table.proc_por, "% por");
+        procenat(table.proc_porno, "% por umanj.");
+        procenat(table.proc_nortr, "% norm.tr");
+        column(table.stvartros, "FixTr?");
+        procenat(table.proc_pio, "% PIO");
+        procenat(table.proc_zdr, "% ZDR");
+        column(table.primalac, "Primalac").width(12);
+        column(table.isplatilac, "Isplatilac");
+        editedBy<EditVanRO>();
+        akcija("", [this] { prikazreporta("KAD710", table); });
+    }
+
+private:
+    void procenat(const Number& field, const QString& header) { column(field, header).picture("99.99").blankZero(); }
+};
+
+FORM("kad710", KatalogVanRO, KAD600);

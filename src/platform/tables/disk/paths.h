@@ -1,0 +1,22 @@
+#pragma once
+#include <QString>
+
+namespace tables
+{
+
+/// The name under which a file really lies on the disk, whatever the case of letters in which it is asked for,
+/// folders included. Empty when there is none.
+QString findFile(const QString& path);
+
+/// The file beside a table with another ending (".CDX"): the one that is there, in any case of letters, or else
+/// the name that a new one gets.
+QString beside(const QString& table, const QString& ending);
+
+/// `path` with ".DBF" when it has no such ending.
+QString withTableEnding(const QString& path);
+
+/// The folder whose tables change together: the nearest one named DATA at or above a file or folder, or else
+/// the folder itself. Without links. Throws notFound when there is no such folder.
+QString dataFolderOf(const QString& path);
+
+} // namespace tables

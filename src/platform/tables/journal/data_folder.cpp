@@ -1,0 +1,319 @@
+#include "data_folder.h"
+#include "file.h"
+#include "platform/tables/change.h"
+#include "platform/tables/disk/os_file.h"
+#include "platform/tables/disk/paths.h"
+#include "platform/tables/error.h"
+#include "recovery.h"
+#include <QDir>
+#include <QFileInfo>
+#include <QHash>
+
+namespace tables
+{
+
+namespace
+{
+constexpr int patience = 2000; // milliseconds
+}
+
+std::shared_ptr<DataFolder> DataFolder::of(const QString& anyPath)
+{
+    // The current folder may change. (This is asked for every change, so a whole path is taken as it is.)
+    const QString path = QDir::isAbsolutePath(anyPath) ? anyPath : QFileInfo(anyPath).absoluteFilePath();
+    // By the folder's own path, and by every path that was asked for, since the way from there is long.
+    static auto& known = *new QHash<QString, std::weak_ptr<DataFolder>>;
+    if (auto there = known.value(path).lock())
+        return there;
+    const QString folder = dataFolderOf(path);
+    auto there = known.value(folder).lock();
+    if (!there)
+        there.reset(new DataFolder(folder));
+    known[folder] = there;
+    known[path] = there;
+    return there;
+}
+
+DataFolder::DataFolder(const QString& path)
+    : path_(path)
+    , use_(path)
+    , journal_(path + QLatin1String("/ZEVIL.JRN"))
+{
+    if (use_.enterAlone()) {
+        state_ = use_.read();
+        if (!use_.isOfThisRun(state_) || state_.isDiskFailing) {
+            state_.journal = journal_.begin(); // any table may lack what was written to it last
+            state_.isWriting = true;
+        }
+        use_.setThisRun(state_);
+        state_.isDiskFailing = false;
+        finishOthers();
+        emptyJournal(journal_.begin());
+        use_.write(state_);
+    }
+    use_.enter();
+    if (use_.canWrite() && use_.read().isWriting)
+        waitForWriter(patience); // it may be we who died, and the user wants to see what became of his last change
+}
+
+/// The last one to leave empties the journal: other programs may then change the tables, or put old copies there.
+DataFolder::~DataFolder()
+{
+    try {
+        if (use_.isLast()) {
+            state_ = use_.read();
+            emptyJournal(journal_.begin());
+            journal_.shrink();
+        }
+    } catch (const TableError&) {
+        // It stays as it is, and who comes next does what it says.
+    }
+}
+
+void DataFolder::add(Member* member)
+{
+    members_.push_back(member);
+}
+
+void DataFolder::remove(Member* member)
+{
+    std::erase(members_, member);
+}
+
+void DataFolder::mustBeWritable() const
+{
+    if (!use_.canWrite())
+        throw TableError(TableError::readOnly, path_, QStringLiteral("the folder may only be read"));
+}
+
+// --- the open change ------------------------------------------------------------------------------------
+
+void DataFolder::begin()
+{
+    if (depth_ > 0) {
+        ++depth_;
+        return;
+    }
+    mustBeWritable();
+    if (!use_.beginWriting(patience))
+        throw TableError(TableError::locked, path_, QStringLiteral("another workstation is writing"));
+    depth_ = 1;
+    ++lockings_;
+    isSpoilt_ = false;
+    try {
+        state_ = use_.read();
+        finishOthers();
+        for (Member* member : members_)
+            member->catchUp();
+    } catch (...) {
+        endChange();
+        throw;
+    }
+}
+
+void DataFolder::join(std::shared_ptr<File> file)
+{
+    if (!isChanging())
+        throw std::logic_error("a file was written outside a change: " + file->path().toStdString());
+    changed_.push_back(std::move(file));
+}
+
+void DataFolder::commit()
+{
+    if (depth_ > 1) {
+        --depth_;
+        return;
+    }
+    if (isSpoilt_)
+        throw std::logic_error("a part of this change was taken back: " + path_.toStdString());
+    for (Member* member : members_)
+        member->beforeCommit();
+    if (!changed_.empty()) {
+        if (!state_.journal.generation)
+            state_.journal = journal_.empty();
+        qint64 size = 0;
+        for (const auto& file : changed_)
+            size += file->changedBytes();
+        RecordWriter record(path_, state_.journal.generation, size);
+        for (const auto& file : changed_)
+            file->recordChanges(record);
+        write(record.finish());
+    }
+    for (Member* member : members_)
+        member->afterCommit();
+    endChange();
+    if (JournalFile::isLong(state_.journal) && !state_.isDiskFailing)
+        shortenJournal();
+}
+
+/// From the moment the record is in the journal, the change will be there, whoever has to finish it.
+void DataFolder::write(const QByteArray& record)
+{
+    for (const auto& file : changed_)
+        file->makeRoom();
+    state_.isWriting = true;
+    use_.write(state_);
+    const JournalEnd end = journal_.append(state_.journal, record);
+    state_.changes |= 1;
+    use_.write(state_);
+    std::vector<TableWriting::Part> parts;
+    for (const auto& file : changed_)
+        parts.push_back({&file->disk(), file->counter()});
+    for (const auto& file : changed_)
+        file->announceChanges();
+    for (const auto& file : changed_)
+        file->applyChanges();
+    TableWriting(std::move(parts)).finish();
+    state_.journal = end;
+    state_.isWriting = false;
+    ++state_.changes;
+    use_.write(state_);
+}
+
+void DataFolder::takeBack()
+{
+    isSpoilt_ = true;
+    if (depth_ > 1) {
+        --depth_;
+        return;
+    }
+    for (Member* member : members_)
+        member->takenBack();
+    for (const auto& file : changed_)
+        file->takeBack();
+    endChange();
+}
+
+void DataFolder::endChange()
+{
+    depth_ = 0;
+    changed_.clear();
+    std::exchange(kept_, {}).clear();
+    use_.endWriting();
+}
+
+bool DataFolder::waitForWriter(int milliseconds)
+{
+    if (isChanging())
+        return true;
+    mustBeWritable();
+    if (!use_.beginWriting(milliseconds))
+        return false;
+    try {
+        state_ = use_.read();
+        finishOthers();
+    } catch (...) {
+        use_.endWriting();
+        throw;
+    }
+    use_.endWriting();
+    return true;
+}
+
+// --- beyond a single change ---------------------------------------------------------------------------------
+
+/// Does what stands in the journal and nobody has finished.
+void DataFolder::finishOthers()
+{
+    if (!state_.isWriting)
+        return;
+    journal_.sync(); // the writer may have died before he could
+    state_.changes |= 1;
+    use_.write(state_);
+    state_.journal = applyAgain(journal_, state_.journal, path_);
+    state_.isWriting = false;
+    ++state_.changes;
+    use_.write(state_);
+}
+
+bool DataFolder::finishDeadWriter()
+{
+    return use_.canWrite() && waitForWriter(0);
+}
+
+/// What stands in it before `unsafe` is safe in the tables already.
+void DataFolder::emptyJournal(JournalEnd unsafe)
+{
+    if (state_.isDiskFailing || state_.journal.place == journal_.begin().place)
+        return;
+    try {
+        syncTables(journal_, unsafe, path_);
+    } catch (const TableError&) {
+        state_.isDiskFailing = true;
+        use_.write(state_);
+        throw;
+    }
+    state_.journal = journal_.empty();
+    use_.write(state_);
+}
+
+/// Others go on writing while the disk does most of the work; only the rest of it is done in their way.
+void DataFolder::shortenJournal()
+{
+    const JournalEnd end = state_.journal;
+    bool isSafe = true;
+    try {
+        syncTables(journal_, journal_.begin(), path_);
+    } catch (const TableError&) {
+        isSafe = false;
+    }
+    if (!use_.beginWriting(isSafe ? 0 : patience))
+        return;
+    try {
+        state_ = use_.read();
+        state_.isDiskFailing |= !isSafe;
+        use_.write(state_);
+        if (state_.journal.generation == end.generation)
+            emptyJournal(end);
+    } catch (const TableError&) {
+        // Nothing is lost: all of it is still in the journal.
+    }
+    use_.endWriting();
+}
+
+void DataFolder::replace(const std::vector<Replacement>& files)
+{
+    const auto withoutLinks = [](const QString& path) {
+        const QFileInfo file(path);
+        return QFileInfo(file.path()).canonicalFilePath() + '/' + file.fileName();
+    };
+    begin();
+    try {
+        emptyJournal(journal_.begin()); // no older record may write into the new files
+        if (state_.isDiskFailing)
+            throw TableError(TableError::io, path_, QStringLiteral("the disk has refused to write"));
+        if (!state_.journal.generation)
+            state_.journal = journal_.empty();
+        RecordWriter record(path_, state_.journal.generation);
+        for (const auto& file : files)
+            record.beginFile({withoutLinks(file.path), -1, 0, file.counter, withoutLinks(file.by)});
+        journal_.append(state_.journal, record.finish());
+        state_.isWriting = true;
+        finishOthers();
+        emptyJournal(journal_.begin());
+    } catch (...) {
+        takeBack();
+        throw;
+    }
+    endChange();
+}
+
+Change::Change(const QString& path)
+    : folder_(DataFolder::of(path))
+{
+    folder_->begin();
+}
+
+Change::~Change()
+{
+    if (isOpen_)
+        folder_->takeBack();
+}
+
+void Change::commit()
+{
+    folder_->commit();
+    isOpen_ = false;
+}
+
+} // namespace tables

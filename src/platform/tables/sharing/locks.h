@@ -1,0 +1,36 @@
+#pragma once
+#include "platform/tables/index/index.h"
+#include <set>
+
+namespace tables
+{
+
+class DataFolder;
+class OsFile;
+
+/// The locks of one handle on one table, as byte ranges far behind the end of the DBF. Each handle has
+/// its own, also inside one process, and closing one never drops another's.
+class Locks
+{
+public:
+    enum Mode { shared, exclusive };
+    /// Throws inUse when others have the table open and one of us wants it alone.
+    Locks(const QString& path, Mode);
+    ~Locks();
+
+    bool lockRow(RowNumber, int milliseconds = 2000); ///< false when another handle holds it to the end
+    /// Inside a change: nobody else has the row. Whoever asks for it from now on waits until the change is over, so a
+    /// write needs no lock.
+    bool mayWrite(RowNumber);
+    void unlockRow(RowNumber);
+    void unlockAll();
+    bool holds(RowNumber) const;
+
+private:
+    std::shared_ptr<DataFolder> folder_;
+    std::unique_ptr<OsFile> file_;
+    std::set<RowNumber> rows_;
+    quint32 allFreeSince_ = 0; ///< the folder's count of lockings when nobody else had any row
+};
+
+} // namespace tables
