@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QDialog>
 #include <QTest>
+#include <QThread>
 #include <QTimer>
 
 TestUser::TestUser()
@@ -73,14 +74,24 @@ TestUser& TestUser::chooses(const QString& path)
 /// Each step is due as soon as the program waits for input again, be it in a form that the last step has opened.
 void TestUser::waitForTurn()
 {
-    // A window or menu that was just closed still finishes its round of events. A timer that runs is due in a later
-    // one, while one of no time would still belong to the same round.
     QTimer::singleShot(1, &turn_, [this] { next(); });
+}
+
+/// A window or menu that was just closed still finishes its round of events, and the one below does not wait yet.
+static bool isBelowAClosingOne(QWidget& window)
+{
+    const int level = QThread::currentThread()->loopLevel();
+    if (const QVariant own = window.property("loopLevel"); own.isValid() && own.toInt() < level)
+        return true;
+    window.setProperty("loopLevel", level);
+    return false;
 }
 
 void TestUser::next()
 {
     QWidget* window = windowInFront();
+    if (window && isBelowAClosingOne(*window))
+        return waitForTurn();
     if (!window || !window->isActiveWindow()) {
         if (window)
             window->activateWindow(); // there is no desktop that would do it
