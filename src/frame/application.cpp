@@ -1,6 +1,7 @@
 #include "application.h"
 #include "installation/installation.h"
 #include "libs/session/kod_dekod.h"
+#include "platform/tables/change.h"
 #include "platform/text/tsv.h"
 #include "schema/system.h"
 #include "user_menus.h"
@@ -8,18 +9,28 @@
 
 static const QString id = "ZEVIL";
 
-/// The rows of a text file, which are those of this application.
-template <class Type> static void fill(const Folder& data, const QString& rows)
+/// The rows of a text file, which are those of this application. An older installation gets those that it lacks: a job
+/// that is checked and cannot be given would shut users out for good.
+template <class Type> static void fill(const Folder& data, const QString& path)
 {
     Open<Type> table(data);
-    if (table.first())
-        return;
-    loadRows(table, Tsv(rows));
-    table.setOrderOfEntry();
-    for (auto& row : table.rows()) {
+    const Tsv rows(path);
+    std::optional<tables::Change> change; // most starts need none, and wait for nobody
+    for (const auto& line : rows.lines()) {
+        Type row;
+        fillRow(row, line);
         row.id_app = scrambledId(id);
-        row.store();
+        if (table.findSame(row))
+            continue;
+        if (!change)
+            change.emplace(table.path());
+        if (!table.findSame(row)) {
+            table.take(row);
+            table.append();
+        }
     }
+    if (change)
+        change->commit();
 }
 
 /// The menu with which an installation starts has the same bar as the standard one, and a tree.

@@ -64,21 +64,26 @@ void copyLayouts(const Folder& data, const QString& material)
 
 } // namespace
 
+void fillRow(Row& row, const Tsv::Line& line)
+{
+    row.blank();
+    for (const auto& [column, text] : line.asKeyValueRange()) {
+        if (column.startsWith('_'))
+            continue;
+        auto* field = row.field(column);
+        if (!field)
+            throw std::runtime_error(("Nepoznata kolona " + column).toStdString());
+        field->set(valueOf(text, *field));
+    }
+    if (auto* remark = row.field(u"NAPOMENA"); remark && line["_SURE"] == "inferred")
+        remark->set(QString("Proveriti. " + remark->value().toString()).trimmed());
+}
+
 void loadRows(AnyTable& table, const Tsv& rows)
 {
     tables::Change change(table.path());
     for (const auto& line : rows.lines()) {
-        table.blank();
-        for (const auto& column : rows.columns()) {
-            if (column.startsWith('_'))
-                continue;
-            auto* field = table.field(column);
-            if (!field)
-                throw std::runtime_error((table.path() + ": " + column).toStdString());
-            field->set(valueOf(line[column], *field));
-        }
-        if (auto* remark = table.field(u"NAPOMENA"); remark && line["_SURE"] == "inferred")
-            remark->set(QString("Proveriti. " + remark->value().toString()).trimmed());
+        fillRow(table, line);
         table.append();
     }
     change.commit();

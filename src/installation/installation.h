@@ -1,7 +1,6 @@
 #pragma once
 #include "platform/tables/table.h"
-
-class Tsv;
+#include "platform/text/tsv.h"
 
 /// What a new installation starts with.
 ///
@@ -12,7 +11,9 @@ class Tsv;
 /// an installation that was interrupted is completed, and a table that a newer program brings is added.
 void makeInstallation(const Folder& data, const QString& material);
 
-/// Adds rows to a table, each column to the field of its name.
+/// Each column into the field of its name.
+void fillRow(Row& row, const Tsv::Line& line);
+/// Adds a row for each line.
 void loadRows(AnyTable& table, const Tsv& rows);
 
 /// Whether somebody must still make the first administrator.

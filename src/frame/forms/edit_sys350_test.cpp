@@ -52,8 +52,8 @@ protected:
 
 TEST_F(RightsEditor, MarksActionsAndCopiesThemToOthers)
 {
-    // On the second page the first job, of it the second action.
-    user.types("<Ctrl+Tab><Tab><Down><Space>").does([] {
+    // On the last page the first job, of it the second action.
+    user.types("<Ctrl+Shift+Backtab><Tab><Down><Space>").does([] {
         for (auto* button : QApplication::activeModalWidget()->findChildren<QPushButton*>())
             if (button->text() == "&Kopiraj")
                 button->click();
@@ -64,7 +64,7 @@ TEST_F(RightsEditor, MarksActionsAndCopiesThemToOthers)
     EXPECT_EQ(mask("IVA", "ARTIKLI"), complement(bitOf(akcijaIspravi))) << "her marks mean the opposite";
     EXPECT_FALSE(hasRight("ANA", "ARTIKLI")) << "ESC";
 
-    user.types("<Ctrl+Tab><Tab><Space><PgDown>");
+    user.types("<Ctrl+Shift+Backtab><Tab><Space><PgDown>");
     edit("ANA");
     EXPECT_EQ(mask("ANA", "ARTIKLI"), bitOf(akcijaNovo));
 }
@@ -93,7 +93,7 @@ TEST_F(RightsEditor, KeepsRightsOfSingleUnits)
             if (box->isVisible())
                 box->click();
     };
-    user.types("<Ctrl+Tab><Tab><Space>").does(useUnits).types("<Shift+Tab>").does([] {
+    user.types("<Ctrl+Shift+Backtab><Tab><Space>").does(useUnits).types("<Shift+Tab>").does([] {
         auto* actions = QApplication::activeModalWidget()->findChildren<QListWidget*>().last();
         actions->item(1)->setCheckState(Qt::Checked);
     });

@@ -81,6 +81,16 @@ void Dialog::onlyOk()
 {
     cmdNecuvaj->hide();
     cmdSacuvaj->setToolTip({});
+    kod_pristupa = akcijaPregled;
+}
+
+bool Dialog::load()
+{
+    if (!Form::load())
+        return false;
+    if (isOpenedByName() && !kontrola_pristupa(kod_pristupa, true))
+        cmdSacuvaj->setEnabled(false);
+    return true;
 }
 
 int Dialog::exec()

@@ -1,6 +1,7 @@
 #pragma once
 #include "form.h"
 #include "libs/controls/boxes.h"
+#include "libs/session/pristup.h"
 
 class QHBoxLayout;
 class QPushButton;
@@ -29,6 +30,10 @@ protected:
     bool mustIn(const Field& field, bool holds, const QString& otherwise);
     virtual void save(); ///< what OK does
     void focusFirst();
+
+    /// What OK does to the data, in a dialog that is opened by its name. OK is shut to a user who may not do that.
+    Akcija kod_pristupa = akcijaIspravi;
+    bool load() override;
 
     QHBoxLayout* buttons;
     QPushButton* cmdSacuvaj;

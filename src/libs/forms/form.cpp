@@ -1,4 +1,5 @@
 #include "form.h"
+#include "form_name.h"
 #include "libs/controls/controls.h"
 #include "libs/dialogs/door.h"
 #include "libs/look/look.h"
@@ -121,6 +122,7 @@ Form* Form::front()
 Form::Form(const QString& caption)
     : QDialog(front() ? front() : QApplication::activeWindow(),
               Qt::Dialog | Qt::CustomizeWindowHint | Qt::WindowTitleHint)
+    , area_(currentArea())
 {
     look::apply();
     InputFilter::install();
@@ -150,23 +152,30 @@ bool Form::load()
         else if (!caller->kod_posla.isNull() && objPristup)
             objPristup->eorg_assign({});
     }
-    if (kod_posla.isEmpty() || !objPristup)
+    if (kod_posla.isEmpty() && !isOpenedByName_)
         return true;
-    objPristup->eidposao_assign(kod_posla); // his rights as they are now
+    if (!kod_posla.isEmpty() && objPristup)
+        objPristup->eidposao_assign(kod_posla);
     return kontrola_pristupa(akcijaPregled);
+}
+
+void Form::openedAs(const char* name)
+{
+    setObjectName(name);
+    isOpenedByName_ = true;
 }
 
 bool Form::kontrola_pristupa(int action, bool quiet)
 {
-    if (kod_posla.isEmpty() || !objPristup)
-        return true;
-    if (objPristup->eidposao() != kod_posla.trimmed())
-        objPristup->eidposao_assign(kod_posla); // another form was open meanwhile
-    if (!zabranjeno(action))
-        return true;
-    if (!quiet)
+    const bool may = !zabranjeno(kod_posla.isEmpty() ? area_ : kod_posla, action);
+    return quiet ? may : mustHaveRight(may);
+}
+
+bool mustHaveRight(bool has)
+{
+    if (!has)
         answer({Message::stop, "Nemate pravo pristupa!", "", {"OK"}, 0, 5});
-    return false;
+    return has;
 }
 
 void Form::add(Control& control)

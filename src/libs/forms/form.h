@@ -19,8 +19,10 @@ public:
     /// The one in front of all others; null when none is open.
     static Form* front();
 
-    /// The job by which rights are asked. A form without one takes over that of the form that opens it, and so does
-    /// any other one whose caller has a job.
+    void openedAs(const char* name); ///< by `openForm`
+
+    /// A job of its own, by which rights are asked in place of that of its business area (poslovi.h). The forms that
+    /// it opens take it over.
     QString kod_posla;
     /// Whether the user may do this here. He reads it when he may not, unless `quiet`.
     bool kontrola_pristupa(int action, bool quiet = false);
@@ -40,6 +42,9 @@ public:
 protected:
     QLabel* LabelName; ///< shows by which name the form is known
 
+    /// Otherwise it is a step of another form, which has asked for the right to be seen.
+    bool isOpenedByName() const { return isOpenedByName_; }
+
     /// What must hold before the form opens. False when it must not.
     virtual bool load();
     /// What closing the window by its frame means.
@@ -52,4 +57,9 @@ protected:
 private:
     KeyMap keys_;
     std::vector<Control*> controls_;
+    const QString area_;
+    bool isOpenedByName_ = false;
 };
+
+/// Tells the user when he has not.
+bool mustHaveRight(bool has);

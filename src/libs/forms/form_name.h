@@ -5,6 +5,7 @@
 //     FORM("kre240", Obustave, QString);     openForm("kre240", "KRE");
 //     FORM("kad510r", Racuni, KAD120);       openForm("kad510r", worker);
 #pragma once
+#include "libs/session/poslovi.h"
 #include <functional>
 #include <QString>
 
@@ -51,24 +52,29 @@ private:
 bool formExists(const QString& name);
 /// Opens the form and comes back when it has closed. True when it was closed with OK.
 bool openForm(const QString& name, const Argument& argument = {});
+/// The job of the business area to which the form or procedure belongs that was opened last and has not ended.
+const QString& currentArea();
 
 /// A name, the class of the form, and the type of what its constructor takes, if anything.
-#define FORM(name, ...) PROCEDURE(name, [](const Argument& argument) { return execForm<__VA_ARGS__>(name, argument); })
+#define FORM(name, ...) FORM_NAME(name, FormName::form, [](auto& given) { return execForm<__VA_ARGS__>(name, given); })
 /// Something else that menus may start: a name, and a function that takes the Argument and says whether it was done.
-#define PROCEDURE(name, ...) static const FormName FORM_VARIABLE(__COUNTER__)(name, __VA_ARGS__)
+/// It runs for those who may look into its business area.
+#define PROCEDURE(name, ...) FORM_NAME(name, FormName::procedure, __VA_ARGS__)
 
 // --- what the two are made of -------------------------------------------------------------------------------------
 
+#define FORM_NAME(name, ...) static const FormName FORM_VARIABLE(__COUNTER__)(name, posaoOf(__FILE__), __VA_ARGS__)
 #define FORM_VARIABLE(number) FORM_JOINED(formName, number)
 #define FORM_JOINED(a, b) a##b
 
 struct FormName {
-    FormName(const char* name, std::function<bool(const Argument&)> run);
+    enum Kind { form, procedure };
+    FormName(const char* name, const char* area, Kind, std::function<bool(const Argument&)> run);
 };
 
 template <class Type, class... Given> bool execForm(const char* name, [[maybe_unused]] const Argument& argument)
 {
     Type form{argument.as<Given>()...};
-    form.setObjectName(name);
+    form.openedAs(name);
     return form.exec();
 }

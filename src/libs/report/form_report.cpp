@@ -10,6 +10,7 @@ FormReport::FormReport(const QString& caption)
     , cmdPDF(&button("&PDF", "tekst", [this] { output("PDF"); }))
     , Check1(new Tick("&Izaberi stampac", druk.imaliprompt))
 {
+    kod_pristupa = akcijaPregled;
     druk.zbrkopija = 1;
     druk.zodstrane = 1;
     druk.zdostrane = 60000;

@@ -82,7 +82,8 @@ bool pravapristupa::isForbidden(int action, const QString& unit) const
         return false;
     if (level_ == unknown || !rightsAreKnown_)
         return true;
-    if (eidapp_.isEmpty() || eok_.isEmpty() || eidposao_.isEmpty())
+    // Rights are given by firm. Without one nothing is marked, or whoever chooses none would be rid of all limits.
+    if (eidapp_.isEmpty() || eidposao_.isEmpty())
         return false;
     const bool isMarked = OpcijaUkljucena(maskFor(unit), bitOf(action));
     return isMarked == etippristupa_;
@@ -97,4 +98,13 @@ Maska pravapristupa::maskFor(const QString& unit) const
         return one->second;
     const auto common = listaorg_.find(QString());
     return listaorg_.size() == 1 && common != listaorg_.end() ? common->second : 0;
+}
+
+bool zabranjeno(const QString& job, int action)
+{
+    if (!objPristup || job.isEmpty())
+        return false;
+    pravapristupa inJob = *objPristup;
+    inJob.eidposao_assign(job);
+    return inJob.proveri_akciju(action);
 }

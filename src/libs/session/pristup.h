@@ -78,3 +78,5 @@ inline bool zabranjeno(int action)
 {
     return objPristup && objPristup->proveri_akciju(action);
 }
+/// The same in a given job, by his rights as they are now. The current job stays.
+bool zabranjeno(const QString& job, int action);

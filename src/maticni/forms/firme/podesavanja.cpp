@@ -58,10 +58,7 @@ public:
     void brisislog() override {}
 
 protected:
-    bool load() override
-    {
-        return must(!objPristup || objPristup->eadmin(), "Nemate pravo pristupa!") && ListForm::load();
-    }
+    bool load() override { return mustHaveRight(!objPristup || objPristup->eadmin()) && ListForm::load(); }
 };
 
 FORM("podesavanja", Podesavanja);

@@ -97,7 +97,7 @@ private:
 
     void izaberiSliku()
     {
-        if (!must(table.lock(), "Trenutno nije dostupno za ispravku"))
+        if (!kontrola_pristupa(akcijaIspravi) || !must(table.lock(), "Trenutno nije dostupno za ispravku"))
             return;
         table.slika = fileToOpen("Slika radnika", "", table.slika);
         table.store();
