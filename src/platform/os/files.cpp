@@ -6,6 +6,7 @@
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
+#include <QSaveFile>
 #include <QStandardPaths>
 
 namespace
@@ -48,6 +49,29 @@ QString find(const QString& asked)
     const auto same = std::find_if(names.begin(), names.end(),
                                    [&](const QString& other) { return other.compare(name, Qt::CaseInsensitive) == 0; });
     return folder + (same == names.end() ? name : *same);
+}
+
+void save(const QString& path, QByteArrayView bytes)
+{
+    QSaveFile file(find(path));
+    // Unbuffered, because `commit` does not notice when the rest of a buffer finds no room on the disk.
+    if (!file.open(QFile::WriteOnly | QFile::Unbuffered) || file.write(bytes.data(), bytes.size()) != bytes.size() ||
+        !file.commit())
+        throw ErrorForUser(QStringLiteral("Datoteka ne moze da se snimi: %1 (%2)").arg(path, file.errorString()));
+}
+
+QByteArray load(const QString& path, qint64 mostBytes)
+{
+    QFile file(find(path));
+    QByteArray bytes;
+    if (file.open(QFile::ReadOnly)) {
+        if (file.size() > mostBytes)
+            throw ErrorForUser(QStringLiteral("Datoteka je prevelika: %1").arg(path));
+        bytes = file.read(file.size());
+    }
+    if (file.error() != QFile::NoError)
+        throw ErrorForUser(QStringLiteral("Datoteka ne moze da se procita: %1 (%2)").arg(path, file.errorString()));
+    return bytes;
 }
 
 bool copy(const QString& from, const QString& to)

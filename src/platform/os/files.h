@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/text/error_for_user.h"
 #include <QString>
 #include <QStringList>
 
@@ -10,6 +11,11 @@ namespace files
 
 /// The path under which it lies on this computer. What is not there, a new file say, keeps the name it was asked by.
 QString find(const QString& path);
+
+/// Saves whole or not at all: after an ErrorForUser, a kill or a power cut, a file that was there is as it was.
+void save(const QString& path, QByteArrayView bytes);
+/// All that the file holds. An ErrorForUser when it cannot be read or has more than `mostBytes`.
+QByteArray load(const QString& path, qint64 mostBytes);
 
 /// Copies over a file that may be there, also from and to read-only files. The copy can be written.
 bool copy(const QString& from, const QString& to);

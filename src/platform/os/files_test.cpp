@@ -3,6 +3,10 @@
 #include <gtest/gtest.h>
 #include <QDir>
 #include <QTemporaryDir>
+#ifdef Q_OS_UNIX
+#include <csignal>
+#include <sys/resource.h>
+#endif
 
 struct Files : testing::Test {
     QTemporaryDir folder;
@@ -64,6 +68,32 @@ TEST_F(Files, ReadOnlyOnesAreCopiedAndRemoved)
     EXPECT_TRUE(files::remove(path("a")));
     EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList("B"));
 }
+
+TEST_F(Files, WhatIsSavedIsLoadedUpToALimit)
+{
+    write("A.xml", "old and longer");
+    files::save(path("a.XML"), "new");
+    EXPECT_EQ(files::load(path("A.xml"), 3), "new");
+    EXPECT_THROW(files::load(path("A.xml"), 2), ErrorForUser);
+    EXPECT_THROW(files::load(path("missing"), 3), ErrorForUser);
+    EXPECT_THROW(files::save(path("missing/a.xml"), "new"), ErrorForUser);
+}
+
+#ifdef Q_OS_UNIX
+TEST_F(Files, AFullDiskLeavesTheOldFile)
+{
+    write("a", "old");
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{10, usual.rlim_max};
+    std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &full);
+    EXPECT_THROW(files::save(path("a"), "more than ten bytes"), ErrorForUser);
+    setrlimit(RLIMIT_FSIZE, &usual);
+    EXPECT_EQ(content("a"), "old");
+    EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList("a"));
+}
+#endif
 
 TEST_F(Files, ALogGetsWholeLines)
 {

@@ -2,11 +2,11 @@
 #include "error.h"
 #include "platform/os/files.h"
 #include "platform/text/words.h"
+#include <QBuffer>
 #include <QDir>
 #include <QFileInfo>
 #include <QPainter>
 #include <QPdfWriter>
-#include <QSaveFile>
 
 namespace report
 {
@@ -132,16 +132,17 @@ QString Document::savePdf(const QString& asked, PageRange range) const
 {
     const QString path = QFileInfo(files::find(asked)).absoluteFilePath();
     QDir().mkpath(QFileInfo(path).path());
-    QSaveFile file(path);
-    const bool isOpen = file.open(QIODevice::WriteOnly);
-    if (isOpen) {
-        QPdfWriter writer(&file);
-        writer.setTitle(title_);
-        writer.setResolution(unitsPerInch);
-        print(writer, range);
-    }
-    if (!isOpen || !file.commit())
+    QBuffer pdf;
+    pdf.open(QIODevice::WriteOnly);
+    QPdfWriter writer(&pdf);
+    writer.setTitle(title_);
+    writer.setResolution(unitsPerInch);
+    print(writer, range);
+    try {
+        files::save(path, pdf.data());
+    } catch (const ErrorForUser&) {
         throw Error(Error::noOutput, QStringLiteral("PDF ne moze da se snimi: %1").arg(path));
+    }
     return path;
 }
 

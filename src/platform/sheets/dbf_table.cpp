@@ -1,6 +1,7 @@
 // A table file like those of the program's own data. It is made in a folder for itself, so that nothing but the file
 // itself lands in the user's.
 #include "output.h"
+#include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "platform/tables/table.h"
 #include <QTemporaryDir>
@@ -49,12 +50,7 @@ public:
     {
         commit();
         table_.close();
-        QFile file(made());
-        Output output(path_);
-        if (file.open(QFile::ReadOnly))
-            while (!file.atEnd())
-                output.write(file.read(1 << 20));
-        output.finish();
+        files::save(path_, files::load(made(), FileSize(made())));
     }
 
 private:

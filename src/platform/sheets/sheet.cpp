@@ -13,16 +13,3 @@ std::unique_ptr<Sheet> Sheet::create(const QString& kind, const QString& path, c
         return xmlTable(path, columns);
     throw std::logic_error("no such kind of file: " + kind.toStdString());
 }
-
-Output::Output(const QString& path)
-    : QSaveFile(path)
-{
-    if (!open(WriteOnly))
-        throw std::runtime_error((path + ": " + errorString()).toStdString());
-}
-
-void Output::finish()
-{
-    if (!commit())
-        throw std::runtime_error((fileName() + ": " + errorString()).toStdString());
-}

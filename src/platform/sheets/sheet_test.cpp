@@ -26,7 +26,7 @@ TEST(Sheet, textHasALineForEachRow)
 TEST(Sheet, xmlHasAnElementForEachValue)
 {
     const QByteArray xml = written("xml");
-    EXPECT_TRUE(xml.contains("<IME>Đorđe \"Đole\"</IME>") || xml.contains("<IME>Đorđe &quot;Đole&quot;</IME>"));
+    EXPECT_TRUE(xml.contains("<IME>Đorđe \"Đole\"</IME>"));
     EXPECT_TRUE(xml.contains("<IZNOS>1500.25</IZNOS>"));
     EXPECT_TRUE(xml.contains("<DATUM>2024-12-31</DATUM>"));
     EXPECT_TRUE(xml.contains("<DATUM></DATUM>"));

@@ -1,5 +1,6 @@
 // Text with a line for each row: "Ana";1500.25;31.12.2024;T
 #include "output.h"
+#include "platform/os/files.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
 
@@ -27,7 +28,7 @@ class TextTable : public Sheet
 {
 public:
     explicit TextTable(const QString& path)
-        : file_(path)
+        : path_(path)
     {
     }
 
@@ -36,12 +37,13 @@ public:
         QStringList values;
         for (const auto& value : row)
             values += written(value);
-        file_.write(toWindows1250(values.join(';') + "\r\n"));
+        bytes_ += toWindows1250(values.join(';') + "\r\n");
     }
-    void finish() override { file_.finish(); }
+    void finish() override { files::save(path_, bytes_); }
 
 private:
-    Output file_;
+    QString path_;
+    QByteArray bytes_;
 };
 
 } // namespace

@@ -9,6 +9,7 @@
 // others from the record `lookOfCells` of the same place. Widths stand before the cells, which therefore wait for the
 // end.
 #include "output.h"
+#include "platform/os/files.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
 #include <cstring>
@@ -44,7 +45,7 @@ class Worksheet : public Sheet
 {
 public:
     Worksheet(const QString& path, const std::vector<Column>& columns)
-        : file_(path)
+        : path_(path)
         , widths_(columns.size())
     {
         std::vector<QVariant> names;
@@ -73,9 +74,9 @@ public:
             write(lookOfCells, word(0) + word(place));
         for (int column = 0; column < int(widths_.size()); ++column)
             write(columnWidth, word(column * 0x101) + word((std::min(widths_[column], widest) + 2) * 256));
-        file_.write(cells_);
+        bytes_ += cells_;
         write(end, {});
-        file_.finish();
+        files::save(path_, bytes_);
     }
 
 private:
@@ -114,7 +115,7 @@ private:
         widths_[column] = std::max(widths_[column], int(shown.size()));
     }
 
-    void write(Record record, const QByteArray& content) { file_.write(recordOf(record, content)); }
+    void write(Record record, const QByteArray& content) { bytes_ += recordOf(record, content); }
     static QByteArray recordOf(Record record, const QByteArray& content)
     {
         return word(record) + word(int(content.size())) + content;
@@ -128,7 +129,8 @@ private:
     }
     static double daysOf(QDate date) { return double(QDate(1899, 12, 30).daysTo(date)); }
 
-    Output file_;
+    QString path_;
+    QByteArray bytes_;
     QByteArray cells_;
     std::vector<int> widths_;
     int row_ = 0;

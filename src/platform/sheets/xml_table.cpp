@@ -1,6 +1,8 @@
 // XML with an element for each row, and in it one for each column.
 #include "output.h"
-#include <QXmlStreamWriter>
+#include "platform/os/files.h"
+#include "platform/xml/writer.h"
+#include <QLocale>
 
 namespace
 {
@@ -9,28 +11,21 @@ class XmlTable : public Sheet
 {
 public:
     XmlTable(const QString& path, const std::vector<Column>& columns)
-        : file_(path)
-        , xml_(&file_)
+        : path_(path)
         , columns_(columns)
     {
-        xml_.setAutoFormatting(true);
-        xml_.writeStartDocument();
-        xml_.writeStartElement("podaci");
+        xml_.open("podaci");
     }
 
     void add(const std::vector<QVariant>& row) override
     {
-        xml_.writeStartElement("red");
+        xml_.open("red");
         for (size_t i = 0; i < columns_.size(); ++i)
-            xml_.writeTextElement(columns_[i].name, written(row[i]));
-        xml_.writeEndElement();
+            xml_.add(columns_[i].name, written(row[i]));
+        xml_.close();
     }
 
-    void finish() override
-    {
-        xml_.writeEndDocument();
-        file_.finish();
-    }
+    void finish() override { files::save(path_, xml_.finish()); }
 
 private:
     /// Dates as XML has them; numbers in full.
@@ -41,8 +36,8 @@ private:
         return value.toString();
     }
 
-    Output file_;
-    QXmlStreamWriter xml_;
+    QString path_;
+    xml::Writer xml_{{.lineEnd = "\n", .indent = "    "}};
     std::vector<Column> columns_;
 };
 

@@ -102,6 +102,11 @@ QByteArray toWindows1250(QStringView text)
     return convert(text, [](QChar c) { return byte1250(c.unicode()); });
 }
 
+bool isInWindows1250(char32_t character)
+{
+    return character < bytes1250.size() && character1250(bytes1250[character]) == character;
+}
+
 void makeCapitals1250(char* bytes, int count)
 {
     std::transform(bytes, bytes + count, bytes, [](uchar byte) { return capitals[byte]; });

@@ -7,6 +7,8 @@
 QString fromWindows1250(QByteArrayView bytes);
 /// Characters without a place in the code page become "?".
 QByteArray toWindows1250(QStringView text);
+/// Whether other programs, too, read its byte as this character.
+bool isInWindows1250(char32_t character);
 
 /// Capital letters, also of Č, Ć, Đ, Š, Ž and all other letters of the page. Keys like UPPER(NAZIV) are made so.
 QByteArray capitals1250(QByteArrayView bytes);

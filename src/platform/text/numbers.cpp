@@ -5,6 +5,7 @@
 // the distance to any other number of up to 15 digits. So a number that near to a tie is taken for the tie.
 // From `mostUnits` on this no longer holds, and the decimal text is rounded instead.
 #include "numbers.h"
+#include "error_for_user.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -126,6 +127,14 @@ QByteArray STR(double x, int width, int decimals)
     QByteArray text(width, Qt::Uninitialized);
     STR(text.data(), x, width, decimals);
     return text;
+}
+
+QByteArray decimalText(double x, int decimals)
+{
+    const QByteArray text = STR(x, 40, decimals);
+    if (text.startsWith('*'))
+        throw ErrorForUser(QStringLiteral("Iznos ne moze da se upise: %1").arg(x));
+    return text.trimmed();
 }
 
 double parseNumber(QByteArrayView text)

@@ -10,6 +10,9 @@ double ROUND(double x, int decimals);
 QByteArray STR(double x, int width, int decimals = 0);
 /// The same, into a row or key that is already there: exactly `width` characters, no closing zero.
 void STR(char* to, double x, int width, int decimals = 0);
+/// As the files and messages for others have it: "-1234.50", never an exponent. What is no number, or has more digits
+/// than any amount, is an ErrorForUser.
+QByteArray decimalText(double x, int decimals);
 
 /// Reads a number with blanks around it, as number fields hold it. What follows the number is passed over;
 /// a text that begins with none is 0.
