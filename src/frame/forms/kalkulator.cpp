@@ -18,6 +18,7 @@ public:
         , memory_(readout())
         , tape_(new QPlainTextEdit)
     {
+        namesFirm = false;
         QFont large = font();
         large.setPointSizeF(large.pointSizeF() * 1.8);
         display_->setFont(large);

@@ -469,6 +469,10 @@ Readout::Readout(std::function<QString()> text, int length)
 
 void Readout::load()
 {
-    setText(text_());
+    const QString text = text_();
+    const int frame = look::widthOf(0, this);
+    if (isFigure(text))
+        setFixedWidth(std::max(width(), fontMetrics().horizontalAdvance(text) + frame));
+    setText(fontMetrics().elidedText(text, Qt::ElideRight, width() - frame + fontMetrics().averageCharWidth()));
     setCursorPosition(0);
 }

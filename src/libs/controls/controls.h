@@ -193,7 +193,8 @@ private:
     std::vector<QRadioButton*> buttons_;
 };
 
-/// Shows what the user cannot change here, such as the name that belongs to a code.
+/// Shows what the user cannot change here, such as the name that belongs to a code. It grows for a figure that has no
+/// room in it; a text ends in dots.
 class Readout : public QLineEdit, public Described<Readout>
 {
 public:

@@ -2,6 +2,7 @@
 #include "platform/tables/rows/field.h"
 #include "platform/text/dates.h"
 #include "platform/text/pictures.h"
+#include <algorithm>
 
 QString pictureFor(const Field& field)
 {
@@ -32,6 +33,12 @@ QString shown(const QVariant& value, const QString& picture)
     default:
         return value.toString();
     }
+}
+
+bool isFigure(const QString& text)
+{
+    return std::ranges::none_of(text, [](QChar sign) { return sign.isLetter(); }) &&
+           std::ranges::any_of(text, [](QChar sign) { return sign.isDigit(); });
 }
 
 int lengthShown(const Field& field)

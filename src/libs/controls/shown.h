@@ -11,5 +11,7 @@ class Field;
 QString pictureFor(const Field&);
 /// Without a picture a number has the decimals it needs.
 QString shown(const QVariant& value, const QString& picture = {});
+/// Digits and no letter: an amount, a date, a code, an account. A part of it would be taken for the whole.
+bool isFigure(const QString& text);
 /// How many characters the field's value may take.
 int lengthShown(const Field&);

@@ -89,8 +89,13 @@ bool Dialog::load()
     if (!Form::load())
         return false;
     if (isOpenedByName() && !kontrola_pristupa(kod_pristupa, true))
-        cmdSacuvaj->setEnabled(false);
+        allow(false);
     return true;
+}
+
+void Dialog::allow(bool may)
+{
+    cmdSacuvaj->setEnabled(may);
 }
 
 int Dialog::exec()

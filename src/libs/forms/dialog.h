@@ -19,6 +19,8 @@ public:
     QPushButton& button(const QString& text, const QString& icon, std::function<void()> action);
 
     void onlyOk(); ///< there is nothing to refuse: it only shows something
+    /// Whether what it is there for can be done; "Prekid" always can.
+    virtual void allow(bool may);
 
     int exec() override;
     void goOn() override;

@@ -1,9 +1,11 @@
 #include "form.h"
+#include "firm_line.h"
 #include "form_name.h"
 #include "libs/controls/controls.h"
 #include "libs/dialogs/door.h"
 #include "libs/look/look.h"
 #include "libs/session/pristup.h"
+#include "libs/session/values.h"
 #include <QDeadlineTimer>
 #include <QPointer>
 #include <QScopeGuard>
@@ -139,6 +141,8 @@ int Form::exec()
     if (!load())
         return 0;
     LabelName->setText(objectName().toUpper());
+    if (namesFirm && !values().zok.isEmpty() && layout() && !layout()->menuBar())
+        layout()->setMenuBar(new FirmLine);
     openForms.push_back(this);
     const auto closed = qScopeGuard([] { openForms.pop_back(); });
     return QDialog::exec();

@@ -41,6 +41,8 @@ public:
 
 protected:
     QLabel* LabelName; ///< shows by which name the form is known
+    /// Firm and year stand at its top once a firm is chosen. Not for a form that is about another firm, or about none.
+    bool namesFirm = true;
 
     /// Otherwise it is a step of another form, which has asked for the right to be seen.
     bool isOpenedByName() const { return isOpenedByName_; }

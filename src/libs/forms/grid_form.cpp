@@ -9,6 +9,7 @@
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include "side_button.h"
+#include <QScopedValueRollback>
 #include <QScreen>
 
 GridForm::GridForm(const QString& caption)
@@ -97,6 +98,7 @@ Grid& GridForm::grid()
         grid_ = new Grid(datoteka());
         middle_->addWidget(grid_, 1);
         grid_->rowChanged = [this] { userrefresh(); };
+        grid_->reloading = [this] { shownRows().catchUp(); };
         grid_->rightClicked = [this] { showPopup(shortcuts()); };
         grid_->headerClicked = [this](int column) { sortiraj_grid(column); };
         grid_->headerRightClicked = [this](int column) {
@@ -170,7 +172,8 @@ int GridForm::exec()
 {
     setGeometry(screen()->availableGeometry()); // also where no desktop enlarges windows
     setWindowState(Qt::WindowMaximized);
-    setMinimumSize(fontMetrics().averageCharWidth() * 110, fontMetrics().height() * 32);
+    setMinimumHeight(fontMetrics().height() * 32);
+    middle_->addStrut(fontMetrics().averageCharWidth() * 90); // a fixed least width would let the edge cut totals
     datoteka().first();
     grid().reload();
     grid().setFocus();
@@ -180,12 +183,26 @@ int GridForm::exec()
 
 void GridForm::run(const std::function<void()>& action)
 {
-    action();
+    {
+        const QScopedValueRollback running(isRunning_, true);
+        action();
+    }
     if (!isVisible())
         return;
     grid().reload();
     userrefresh();
     grid().setFocus();
+}
+
+/// Other workstations may have changed the rows while the user was in another window.
+void GridForm::changeEvent(QEvent* event)
+{
+    Form::changeEvent(event);
+    if (event->type() != QEvent::ActivationChange || !isActiveWindow() || front() != this || isRunning_)
+        return;
+    grid().reload();
+    if (const auto* box = qobject_cast<QLineEdit*>(focusWidget()); !box || !box->isModified())
+        userrefresh(); // it would take away what he is typing
 }
 
 void GridForm::prvi()

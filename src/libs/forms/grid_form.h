@@ -74,6 +74,7 @@ protected:
 
     bool load() override;
     void closeRequested() override { izlaz(); }
+    void changeEvent(QEvent*) override;
     ShownRows& shownRows();
     /// The menu behind a click with the right button.
     virtual std::vector<PopupEntry> shortcuts();
@@ -102,4 +103,5 @@ private:
     std::unique_ptr<Boxes> above_, below_;
     Menu stampa_, akcija_, stavke_;
     bool isFiltered_ = false;
+    bool isRunning_ = false; ///< an action, which counts on the table staying where it stands
 };

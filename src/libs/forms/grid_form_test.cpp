@@ -21,6 +21,33 @@ public:
     Field& mesto = chosen.add("MESTO", 'C', 10);
 };
 
+TEST(GridForm, namesFirmAndYearLikeAnyOtherForm)
+{
+    EmptyTables<KAD290> data;
+    values().data = data;
+    values().zimeok = QString(50, 'W'); // more than a small dialog has room for
+    TestUser user;
+    const auto picturesOf = [&](Form&& form, const char* firm) {
+        values().zok = firm;
+        QList<QImage> pictures;
+        user.does([&] {
+            for (const auto& [code, year] : {std::pair("01", 2024), {"02", 2024}, {"01", 2025}}) {
+                values().zok = code;
+                values().zposlgodina = year;
+                if (const QImage picture = form.grab().toImage(); !pictures.contains(picture))
+                    pictures += picture;
+            }
+            form.reject();
+        });
+        form.exec();
+        return pictures.size();
+    };
+    EXPECT_EQ(picturesOf(BankeMesta(), "01"), 3);
+    EXPECT_EQ(picturesOf(Dialog(), "01"), 3);
+    EXPECT_EQ(picturesOf(Dialog(), ""), 1);
+    values().zok = "";
+}
+
 TEST(GridForm, givesTheKeysToTheControlAboveTheGrid)
 {
     EmptyTables<KAD290> data;

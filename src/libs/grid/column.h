@@ -48,4 +48,5 @@ private:
     Qt::Alignment align_;
     int width_ = 0;
     bool blankZero_ = false, bold_ = false, hidden_ = false;
+    bool isDragged_ = false; ///< the user has given it its width
 };

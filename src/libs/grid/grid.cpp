@@ -1,4 +1,5 @@
 #include "grid.h"
+#include "libs/controls/shown.h"
 #include "libs/look/look.h"
 #include "shown_rows.h"
 #include <numeric>
@@ -89,20 +90,35 @@ void Grid::reload()
     if (!table_.isOpen() || table_.isChanged())
         return; // somebody is in the middle of a change
     const int line = lineOfCurrentRow();
-    const auto isShown = [this] {
-        const auto& filter = table_.filter();
-        return table_.isOn() && !table_.isDeleted() && table_.range().contains(table_.key()) && (!filter || filter());
-    };
-    // Somebody else may have deleted the row: the user goes on with the one below it.
-    table_.reread();
-    for (int below = line + 1; line >= 0 && below < int(lines_.size()) && !isShown(); ++below)
-        table_.go(lines_[below].row);
-    if (!isShown())
+    const auto here = table_.rowNumber();
+    if (reloading)
+        reloading();
+    if (!standOn(here) && !standBeside(line))
         table_.first();
     total_ = aboutCount(table_);
     if (!isMeasured_ || widths_.size() != qsizetype(columns_.size()))
         measure();
     show(line >= 0 ? line : linesInView() / 2, true);
+}
+
+/// False when the row is not shown any more. Only the way to it from its neighbour tells that in every kind of order.
+bool Grid::standOn(tables::RowNumber row)
+{
+    return table_.go(row) && (table_.previous() ? table_.next() : table_.first()) && table_.rowNumber() == row;
+}
+
+/// On the nearest of the rows on the screen that is still there, rather below than above.
+bool Grid::standBeside(int line)
+{
+    if (line < 0)
+        return false;
+    for (int below = line + 1; below < int(lines_.size()); ++below)
+        if (standOn(lines_[below].row))
+            return true;
+    for (int above = line - 1; above >= 0; --above)
+        if (standOn(lines_[above].row))
+            return table_.next() || table_.last();
+    return false;
 }
 
 void Grid::follow()
@@ -202,8 +218,7 @@ void Grid::activate(int column)
     active_ = column;
     auto* bar = horizontalScrollBar();
     const int left = leftOf(column), right = left + widths_.value(column);
-    const int fixed =
-        std::accumulate(widths_.begin(), widths_.begin() + std::min<qsizetype>(frozen_, widths_.size()), 0);
+    const int fixed = widthOfFrozen();
     if (column >= frozen_ && left < fixed)
         bar->setValue(bar->value() + left - fixed);
     else if (right > viewport()->width())
@@ -305,13 +320,19 @@ void Grid::measure()
         table_.go(here);
 }
 
-/// Texts that are longer than those that were measured get the room that the columns leave free.
+/// Texts that are longer than those that were measured get the room that the columns leave free, figures all they need.
 void Grid::widen()
 {
     for (const auto& line : lines_)
-        for (qsizetype i = 0; i < widths_.size(); ++i)
-            if (const int missing = line.cells[i].width - widths_[i]; missing > 0 && !columns_[i].width_)
+        for (qsizetype i = 0; i < widths_.size(); ++i) {
+            const int missing = line.cells[i].width - widths_[i];
+            if (missing <= 0 || columns_[i].isDragged_)
+                continue;
+            if (isFigure(line.cells[i].text))
+                widths_[i] += missing;
+            else if (!columns_[i].width_)
                 widths_[i] += std::clamp(viewport()->width() - widthOfColumns(), 0, missing);
+        }
 }
 
 int Grid::widthOfColumns() const
@@ -323,6 +344,19 @@ int Grid::leftOf(int column) const
 {
     const int left = std::accumulate(widths_.begin(), widths_.begin() + column, 0);
     return column < frozen_ ? left : left - horizontalScrollBar()->value();
+}
+
+int Grid::widthOfFrozen() const
+{
+    return std::accumulate(widths_.begin(), widths_.begin() + std::min<qsizetype>(frozen_, widths_.size()), 0);
+}
+
+/// What the frozen columns and the edges of the grid leave of a column.
+QRect Grid::inSight(int column) const
+{
+    const QRect whole(leftOf(column), 0, widths_[column], viewport()->height());
+    const int left = column < frozen_ ? 0 : widthOfFrozen();
+    return whole & QRect(left, 0, std::max(0, viewport()->width() - left), viewport()->height());
 }
 
 int Grid::columnAt(int x) const
@@ -399,6 +433,7 @@ void Grid::mouseMoveEvent(QMouseEvent* event)
     if (dragged_ >= 0) {
         widths_[dragged_] = std::max(rowHeight(), place.x() - leftOf(dragged_));
         columns_[dragged_].width_ = widths_[dragged_] / fontMetrics().averageCharWidth();
+        columns_[dragged_].isDragged_ = true;
         setBars();
         viewport()->update();
     }
@@ -445,11 +480,8 @@ void Grid::paintEvent(QPaintEvent*)
 
     for (int i = 0; i < int(lines_.size()); ++i)
         painter.fillRect(0, headerHeight() + i * height, viewport()->width(), height, groundOf(i));
-    // The frozen columns come last, above those that have scrolled under them.
-    for (int turn = 0; turn < 2; ++turn)
-        for (int column = turn ? 0 : frozen_; column < (turn ? std::min(frozen_, columns) : columns); ++column)
-            if (const int left = leftOf(column); widths_[column] && left < viewport()->width())
-                paintColumn(painter, column, left);
+    for (int column = 0; column < columns; ++column)
+        paintColumn(painter, column);
     painter.setPen(look::line);
     painter.drawLine(0, headerHeight() - 1, viewport()->width(), headerHeight() - 1);
 }
@@ -464,12 +496,15 @@ QColor Grid::groundOf(int line) const
     return ground.isValid() ? ground : line % 2 ? look::stripe : QColor(Qt::white);
 }
 
-void Grid::paintColumn(QPainter& painter, int column, int left) const
+void Grid::paintColumn(QPainter& painter, int column) const
 {
-    const int height = rowHeight(), width = widths_[column];
+    const QRect seen = inSight(column);
+    if (seen.isEmpty())
+        return;
+    const int height = rowHeight(), left = seen.left(), width = seen.width();
     const auto& description = columns_[column];
     painter.save();
-    painter.setClipRect(left, 0, width, viewport()->height());
+    painter.setClipRect(seen);
 
     QFont font = this->font();
     font.setBold(true);
@@ -478,7 +513,8 @@ void Grid::paintColumn(QPainter& painter, int column, int left) const
     painter.fillRect(header, column == active_ ? look::current : look::band);
     painter.setPen(look::ink);
     const QString arrow = std::abs(sortedBy) != column + 1 ? QString() : sortedBy > 0 ? " \u25B4" : " \u25BE";
-    painter.drawText(header, Qt::AlignCenter, description.header_ + arrow);
+    painter.drawText(header, Qt::AlignCenter,
+                     painter.fontMetrics().elidedText(description.header_ + arrow, Qt::ElideRight, width - 2));
 
     font.setBold(description.bold_);
     painter.setFont(font);
@@ -486,21 +522,27 @@ void Grid::paintColumn(QPainter& painter, int column, int left) const
         const Line& line = lines_[i];
         const Cell& cell = line.cells[column];
         const QRect place(left, headerHeight() + i * height, width, height);
-        if (column < frozen_)
-            painter.fillRect(place, groundOf(i));
         const QColor ink = cell.colour.isValid() ? cell.colour : line.ink.isValid() ? line.ink : look::ink;
         painter.setPen(marked_.contains(line.row) ? QColor(Qt::white) : ink);
-        const int margin = height / 4;
-        const QRect inside = place.adjusted(margin, 0, -margin, 0);
         if (cell.tick >= 0)
             paintTick(painter, place, cell.tick);
         else
-            painter.drawText(inside, cell.align | Qt::AlignVCenter,
-                             painter.fontMetrics().elidedText(cell.text, Qt::ElideRight, inside.width()));
+            paintText(painter, place, cell);
     }
+    const int border = leftOf(column) + widths_[column] - 1;
     painter.setPen(look::line);
-    painter.drawLine(left + width - 1, 0, left + width - 1, headerHeight() + int(lines_.size()) * height);
+    painter.drawLine(border, 0, border, headerHeight() + int(lines_.size()) * height);
     painter.restore();
+}
+
+void Grid::paintText(QPainter& painter, const QRect& place, const Cell& cell) const
+{
+    const int margin = place.height() / 4;
+    const QRect inside = place.adjusted(margin, 0, -margin, 0);
+    QString text = painter.fontMetrics().elidedText(cell.text, Qt::ElideRight, inside.width());
+    if (text != cell.text && isFigure(cell.text))
+        text = "\u2026";
+    painter.drawText(inside, cell.align | Qt::AlignVCenter, text);
 }
 
 void Grid::paintTick(QPainter& painter, const QRect& cell, bool ticked) const

@@ -8,6 +8,8 @@
 /// Shows the rows of a table in its order, range and filter. The current row of the grid is the row on which the
 /// table stands: moving in one moves the other. Nothing is copied but the lines on the screen, so a million rows
 /// open as fast as ten. The current row always stays in view; who scrolls takes it along.
+///
+/// A number or date is seen whole or not at all: where it has no room, dots stand in its place.
 class Grid : public QAbstractScrollArea
 {
 public:
@@ -22,6 +24,7 @@ public:
     std::function<QColor()> rowColour; ///< of the text of the row on which the table stands; none is the usual one
     std::function<QColor()> rowGround;
     std::function<void()> rowChanged;
+    std::function<void()> reloading; ///< for whoever holds the order of the rows in memory; it may move the table
     std::function<void()> doubleClicked;
     std::function<void()> rightClicked;
     std::function<void(int column)> headerClicked, headerRightClicked;
@@ -31,7 +34,8 @@ public:
     bool marksRows = false;
     const std::set<tables::RowNumber>& marked() const { return marked_; }
 
-    /// The table may stand elsewhere, or its rows, order, range or filter have changed.
+    /// The table may stand elsewhere, or its rows, order, range or filter have changed. The current row keeps its line;
+    /// when it has gone, the one that followed it takes its place.
     void reload();
     void follow(); ///< only the first of these
     void first();
@@ -74,6 +78,8 @@ private:
     Line read() const;
     /// Shows the row on which the table stands at this line, or as near to it as the ends of the table allow.
     void show(int line, bool readAgain);
+    bool standOn(tables::RowNumber);
+    bool standBeside(int line);
     void step(int rows); ///< moves the table only
     void moved();
     void measure();
@@ -87,10 +93,13 @@ private:
     int lineOfCurrentRow() const;
     int columnAt(int x) const;
     int leftOf(int column) const;
+    int widthOfFrozen() const;
+    QRect inSight(int column) const;
     int borderAt(int x) const;
     int headerHeight() const { return rowHeight() * 5 / 4; }
     QColor groundOf(int line) const;
-    void paintColumn(QPainter&, int column, int left) const;
+    void paintColumn(QPainter&, int column) const;
+    void paintText(QPainter&, const QRect& place, const Cell&) const;
     void paintTick(QPainter&, const QRect& cell, bool ticked) const;
 
     AnyTable& table_;

@@ -8,6 +8,7 @@
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <map>
 #include <QTest>
 
 namespace
@@ -25,10 +26,23 @@ public:
         column("Novo", [this] { return QString(table.naziv).startsWith("Novi"); });
     }
     using BrowseForm::table;
+    using GridForm::below;
     using GridForm::grid;
     using GridForm::onlyIf;
+    using GridForm::run;
 
     QString here() const { return table.ops; }
+    QString around()
+    {
+        const auto row = table.rowNumber();
+        const auto beside = [&](auto step) {
+            const QString code = (table.*step)() ? here() : QString();
+            table.go(row);
+            return code;
+        };
+        const QString above = beside(&AnyTable::previous), below = beside(&AnyTable::next);
+        return above + ' ' + here() + ' ' + below;
+    }
 };
 
 } // namespace
@@ -71,16 +85,138 @@ TEST_F(GridTest, standsWhereTheTableStands)
     form.exec();
 }
 
-TEST_F(GridTest, goesOnBelowARowThatSomebodyElseHasDeleted)
+TEST_F(GridTest, showsWhatOthersChangedWhenItIsActiveAgain)
+{
+    // Each case finds the table as the one before has left it.
+    using Names = std::map<QString, QString>; // by code; none is a row deleted
+    const struct {
+        bool isSorted;
+        const char* keys;
+        Names changes;
+        const char* seen; // the row above, the current one, the one below
+    } cases[] = {
+        {false, "<Down><Down>", {{"003", ""}, {"004", ""}}, "002 005 006"},
+        {false, "<Ctrl+End>", {{"500", ""}}, "498 499 "},
+        // By name there are: 499 Mesto 500, 498 Mesto 501, 497 Mesto 502, 496 Mesto 503.
+        {true, "<Down>", {{"501", "Mesto 500a"}, {"001", "Mesto 501a"}}, "501 498 001"},
+        {true, "<Down>", {{"501", "Mesto 502a"}}, "497 501 496"},
+        {true, "<Down>", {{"498", ""}}, "499 001 497"},
+        // The filter keeps every fifth.
+        {false, "<Ctrl+F><Down><Enter>novi<PgDown><Down>", {{"010", "Stari"}, {"006", "Novi"}}, "006 015 020"},
+        {true, "<Ctrl+F><Down><Enter>novi<PgDown><Down><Down>", {{"105", "Stari"}}, "100 110 115"},
+    };
+    Open<KAD250> elsewhere(data);
+    for (const auto& each : cases) {
+        Municipalities form;
+        if (each.isSorted)
+            user.does([&] { form.grid().headerClicked(2); });
+        QWidget otherProgram;
+        user.types(each.keys).does([&] {
+            QApplication::setActiveWindow(&otherProgram);
+            for (const auto& [code, name] : each.changes) {
+                const bool isThere = elsewhere.find(code);
+                elsewhere.ops = code;
+                elsewhere.naziv = name;
+                isThere ? elsewhere.store() : elsewhere.append();
+                if (name.isEmpty())
+                    elsewhere.erase();
+            }
+            QApplication::setActiveWindow(&form);
+            EXPECT_EQ(form.around(), QString(each.seen));
+        });
+        user.types("<Esc>");
+        form.exec();
+    }
+}
+
+TEST_F(GridTest, staysOnItsRowWhileSomethingIsDoneWithIt)
 {
     Municipalities form;
-    user.types("<Down><Down>").does([&] {
-        Open<KAD250> elsewhere(data);
-        for (const char* gone : {"003", "004"})
-            if (elsewhere.find(gone))
-                elsewhere.erase();
-        form.grid().reload();
-        EXPECT_EQ(form.here(), "005");
+    user.does([&] {
+        form.run([&] {
+            Open<KAD250> elsewhere(data);
+            elsewhere.first();
+            elsewhere.erase();
+            QWidget question;
+            QApplication::setActiveWindow(&question);
+            QApplication::setActiveWindow(&form);
+            EXPECT_EQ(form.here(), "001");
+        });
+        EXPECT_EQ(form.here(), "002");
+    });
+    user.types("<Esc>");
+    form.exec();
+}
+
+/// Whether the first and the last digit of a value can be seen: the picture changes with them.
+static std::pair<bool, bool> endsInSight(const QVariantList& sameFirstLast, std::function<QImage(QVariant)> picture)
+{
+    const QImage same = picture(sameFirstLast[0]);
+    return {picture(sameFirstLast[1]) != same, picture(sameFirstLast[2]) != same};
+}
+
+TEST_F(GridTest, showsAFigureWholeOrNotAtAll)
+{
+    const QVariantList figures[] = {{182000.0, 282000.0, 182000.01},
+                                    {QDate(2024, 1, 12), QDate(2024, 1, 22), QDate(2025, 1, 12)},
+                                    {"160-5555-33", "260-5555-33", "160-5555-34"}};
+    Open<KAD250> table(data);
+    for (const auto& figure : figures) {
+        QVariant value = 0.0;
+        Grid grid(table);
+        grid.column(table.ops, "Sifra");
+        grid.column(table.naziv, "Naziv").width(40);
+        grid.column("", [&] { return value; }).picture("999,999.99").width(3);
+        grid.column(table.naziv, "Naziv").width(40);
+        grid.freeze(1);
+        grid.resize(250, 80);
+        grid.setVisible(true);
+        grid.reload();
+        const auto isSeen = [&] {
+            const auto [first, last] = endsInSight(figure, [&](const QVariant& other) {
+                value = other;
+                grid.reload();
+                return grid.grab().toImage();
+            });
+            EXPECT_EQ(first, last) << figure[0].toString().toStdString();
+            return first && last;
+        };
+        auto* bar = grid.horizontalScrollBar();
+        int seenAt = 0;
+        for (int x = 0; x < bar->maximum(); x += 15) { // it comes in at the right edge and goes under "Sifra"
+            bar->setValue(x);
+            if (isSeen() && !seenAt)
+                seenAt = x;
+        }
+        ASSERT_TRUE(seenAt) << "its column has not grown";
+
+        bar->setValue(seenAt + 30);
+        QPoint border(grid.viewport()->width(), 5);
+        while (border.x() > 0 && grid.viewport()->cursor() != Qt::SplitHCursor)
+            QTest::mouseMove(grid.viewport(), border -= QPoint(1, 0));
+        QTest::mousePress(grid.viewport(), Qt::LeftButton, {}, border);
+        QTest::mouseMove(grid.viewport(), border - QPoint(30, 0));
+        QTest::mouseRelease(grid.viewport(), Qt::LeftButton);
+        EXPECT_FALSE(isSeen()) << "dragged narrow";
+    }
+}
+
+TEST_F(GridTest, showsTheTotalsBelowItWhole)
+{
+    Municipalities form;
+    QString total;
+    for (int i = 0; i < 8; ++i)
+        form.below().beside().display([] { return QString(); }, 14);
+    form.below().beside().display([&] { return total; }, 5);
+    user.does([&] {
+        const auto ends = endsInSight({"1,182,000.00", "2,182,000.00", "1,182,000.01"}, [&](const QVariant& other) {
+            total = other.toString();
+            form.userrefresh();
+            QApplication::sendPostedEvents();
+            form.resize(1, 1);
+            return form.grab().toImage();
+        });
+        EXPECT_EQ(ends, std::pair(true, true));
     });
     user.types("<Esc>");
     form.exec();

@@ -1,5 +1,6 @@
 #include "shown_rows.h"
 #include "column.h"
+#include "libs/look/busy.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
 #include <numeric>
@@ -99,6 +100,14 @@ void ShownRows::sortBy(const Column& column, bool descending)
         apply();
 }
 
+void ShownRows::catchUp()
+{
+    if (!foundAt_ || foundAt_ == table_.changes())
+        return;
+    const Busy busy;
+    apply();
+}
+
 void ShownRows::reverse()
 {
     const auto range = table_.range();
@@ -117,6 +126,7 @@ void ShownRows::backToOwn()
     table_.setRange(own_->range);
     table_.setFilter(own_->filter);
     own_.reset();
+    foundAt_.reset();
     condition_ = {};
     column_ = nullptr;
 }
@@ -146,6 +156,7 @@ void ShownRows::apply()
         if (descending_)
             reverse();
     } else if (condition || column) {
+        foundAt_ = table_.changes();
         auto found = std::make_shared<Found>();
         found->keys.resize(table_.rowCount() + 1);
         std::vector<RowNumber> unsorted;
@@ -165,7 +176,7 @@ void ShownRows::apply()
                 return sortKey(column->value()); // the table stands on the row that it asks for
             if (row >= found->keys.size() || found->keys[row].isNull())
                 return std::nullopt;
-            return found->keys[row]; // a row that is changed keeps its place
+            return found->keys[row]; // a row that is changed keeps its place until `catchUp`
         };
         auto keys = tables::sortedKeys(table_.rowCount(), keyOf);
         found->isComplete = true;

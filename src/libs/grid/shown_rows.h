@@ -26,6 +26,8 @@ public:
     /// The user's condition; none ends it.
     void keep(std::function<bool()> condition);
     void sortBy(const Column&, bool descending);
+    /// Finds again what is held in memory, when the table has changed since. The table then stands on the first row.
+    void catchUp();
 
     /// The values that the range gives to all of its rows: a new row gets them too, or it would not be shown.
     void giveKey(Row& row) const;
@@ -49,4 +51,5 @@ private:
     std::function<bool()> condition_;
     const Column* column_ = nullptr; ///< by which he has sorted
     bool descending_ = false;
+    std::optional<quint32> foundAt_; ///< the changes of the table when the rows in memory were found
 };

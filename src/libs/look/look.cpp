@@ -87,6 +87,8 @@ void look::apply()
             background: @ground; border-color: @line; color: @ink; }
         QComboBox[strelica="true"]::drop-down { border: none; width: 1.5em; }
         QComboBox[strelica="true"]::down-arrow { image: none; }
+        *[lista="true"] { border: 1px solid @line; }
+        *[lista="true"]:focus { border-color: @accent; }
         QTabWidget::pane { border: 1px solid @line; background: @ground; }
         QTabBar::tab { border: 1px solid @line; border-bottom: none; background: @band; padding: 0.35em 1em; }
         QTabBar::tab:selected { background: @ground; border-top: 2px solid @accent; }

@@ -24,6 +24,8 @@ inline const QColor stripe{0xF7, 0xF9, 0xFB};  ///< every other row of a grid
 inline const QColor entry{252, 237, 201};      ///< boxes that wait for the user
 inline const QColor required{0, 255, 0};       ///< border of boxes that must be filled
 inline const QColor optional{192, 192, 192};
+inline const QColor redRow{255, 0, 26}; ///< the text of rows that are told apart from others
+inline const QColor blueRow{69, 113, 186};
 
 /// For what stands at the edge of things.
 QFont small();

@@ -1,6 +1,6 @@
 #include "form_report.h"
 #include "drukaj.h"
-#include "libs/grid/grid.h"
+#include "libs/grid/pick_list.h"
 #include "libs/look/look.h"
 
 FormReport::FormReport(const QString& caption)
@@ -29,23 +29,13 @@ FormReport::FormReport(const QString& caption)
 
     for (auto modifier : {Qt::NoModifier, Qt::ControlModifier})
         for (auto page : {Qt::Key_PageUp, Qt::Key_PageDown})
-            key(QKeyCombination(modifier, page), {}); // they move the list
+            key(QKeyCombination(modifier, page), {}); // they would put the report out
 }
 
-Grid& FormReport::lista(AnyTable& rows)
+void FormReport::allow(bool may)
 {
-    rows_ = &rows;
-    return *(list_ = &put("", new Grid(rows)));
-}
-
-int FormReport::exec()
-{
-    if (list_) {
-        rows_->last();
-        list_->reload();
-        list_->setFixedSize(list_->widthOfColumns() + list_->rowHeight(), list_->rowHeight() * 14);
-    }
-    return Dialog::exec();
+    for (auto* button : {cmdEkran, cmdStampaj, cmdPDF})
+        button->setEnabled(may);
 }
 
 /// Forward from the last box to the buttons: nothing is put out before the user has said where.
@@ -56,17 +46,17 @@ bool FormReport::focusNextPrevChild(bool next)
 
 void FormReport::output(const QString& kind)
 {
-    if (!leaveControl() || !proveraunosa())
+    if (!cmdEkran->isEnabled() || !leaveControl() || !proveraunosa())
         return;
     ereport(kind);
     if (!isVisible())
         return;
-    if (list_) {
-        list_->reload();
-        list_->last();
-    }
+    PickList* list = nullptr;
+    for (auto* widget : placed())
+        if (auto* found = dynamic_cast<PickList*>(widget))
+            (list = found)->propose();
     userrefresh();
-    focusFirst();
+    list ? list->setFocus() : focusFirst();
 }
 
 void FormReport::drukaj(const QString& kind, const QString& layout, const report::Data& data, int vposla)

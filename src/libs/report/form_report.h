@@ -2,11 +2,8 @@
 #include "libs/forms/dialog.h"
 #include "platform/report/rows.h"
 
-class AnyTable;
-class Grid;
-
 /// The base of report dialogs: the user says what he wants to see, and then where. After a report the dialog is there
-/// for the next one.
+/// for the next one; a `PickList` in it proposes its last row again.
 ///
 ///     class SpisakRadnika : public FormReport
 ///     {
@@ -25,7 +22,7 @@ class FormReport : public Dialog
 {
 public:
     explicit FormReport(const QString& caption);
-    int exec() override;
+    void allow(bool may) override;
 
 protected:
     /// Prepares the data and hands them to `drukaj`, once for each report. `kind` is where the user wants it: "EKRAN",
@@ -33,10 +30,6 @@ protected:
     virtual void ereport(const QString& kind) = 0;
     /// Puts a report out, in as many copies and from those pages that the boxes below say.
     void drukaj(const QString& kind, const QString& layout, const report::Data&, int vposla = 0);
-
-    /// A list from which the user picks what the report is about, such as a payroll run. The newest is proposed, also
-    /// after each report. The form adds the columns.
-    Grid& lista(AnyTable&);
 
     /// For boxes of the form that lets the user say so.
     struct : Row {
@@ -55,7 +48,4 @@ protected:
 
 private:
     void output(const QString& kind);
-
-    AnyTable* rows_ = nullptr;
-    Grid* list_ = nullptr;
 };

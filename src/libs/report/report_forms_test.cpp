@@ -1,6 +1,6 @@
 #include "drukaj.h"
 #include "form_report.h"
-#include "libs/grid/grid.h"
+#include "libs/grid/pick_list.h"
 #include "libs/session/values.h"
 #include "page_view.h"
 #include "platform/report/layout.h"
@@ -130,10 +130,7 @@ public:
     PlatniSpisak()
         : FormReport("Platni spisak")
     {
-        auto& list = lista(runs_);
-        list.column(runs_.godina, "God.");
-        list.column(runs_.mesec, "Mesec");
-        list.column(runs_.datdok, "DATUM");
+        new PickList(*this, runs_, {{runs_.godina, "God."}, {runs_.mesec, "Mesec"}});
         column().box("Sektor", sector_.sector);
     }
 

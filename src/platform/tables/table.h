@@ -87,6 +87,7 @@ public:
     int count();                        ///< of all that `next` would show; walks them and comes back
     double fraction() const;            ///< about where in order and range the row stands, 0 to 1
     bool goFraction(double);
+    quint32 changes() const { return file_->changes(); } ///< another number after each change, whoever made it
 
     // --- changes ------------------------------------------------------------------------------------
     /// Waits up to 2 seconds. Then the row is ours until `unlock`, and read afresh. False when refused or deleted.

@@ -52,6 +52,7 @@ private:
 
 EditFirme::EditFirme()
 {
+    namesFirm = false;
     opstiPodaci();
     page("Parametri");
     ebanking();

@@ -56,6 +56,7 @@ public:
     void readRow(RowNumber, char* to) const;
     QByteArray readMemo(quint32 block) const;
 
+    quint32 changes() const { return beginLook(); } ///< another number after each change, whoever made it
     /// Grows when a change is taken back that had written to the table.
     int timesTakenBack() const;
 
