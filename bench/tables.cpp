@@ -6,7 +6,7 @@
 // thousand changes in one transaction are safe at its end. The machine's speed varies, so only ratios count.
 
 #include "platform/tables/change.h"
-#include "platform/tables/table.h"
+#include "platform/tables/work_table.h"
 #include "platform/text/numbers.h"
 #include <chrono>
 #include <cstdio>
@@ -28,6 +28,13 @@ struct LINIJE : Table<LINIJE> {
     Tag linije{this, "LINIJE", ok, godina, mesec, sifra};
     Tag po_sifri{this, "PO_SIFRI", ok, sifra, godina, mesec};
     Tag po_nazivu{this, "PO_NAZIVU", upper(naziv)};
+};
+
+struct ZBIR : Table<ZBIR> {
+    Text sifra{this, "SIFRA", 7};
+    Number godina{this, "GODINA", 4};
+    Number iznos{this, "IZNOS", 16, 2};
+    Tag zbir{this, "ZBIR", sifra, godina};
 };
 
 constexpr int rows = 100'000;
@@ -130,6 +137,40 @@ void compare(const char* what, int count, const std::function<void()>& ours, con
     std::printf("%-44s %9.2f us  SQLite %9.2f us   %5.2f times as fast\n", what, best / count * 1e6,
                 bestSqlite / count * 1e6, bestSqlite / best);
     std::fflush(stdout);
+}
+
+/// Both sides get the same rows one by one, as from a rule, and keep only their totals by worker and year.
+void compareTotals()
+{
+    std::vector<Values> lines;
+    for (int i = 0; i < rows; ++i)
+        lines.push_back(valuesOf(i));
+    compare(
+        "in memory: total by key, then walk", rows,
+        [&] {
+            Work<ZBIR> totals;
+            for (const Values& line : lines)
+                totals.rowFor(line.code.constData(), line.year)->iznos += line.amount;
+            for (int place = 0; auto& total : totals.rows())
+                check[0] += ++place * total.iznos;
+        },
+        [&] {
+            Sqlite db(":memory:");
+            db.run("CREATE TABLE z(sifra TEXT, godina INT, iznos REAL, PRIMARY KEY(sifra, godina)) WITHOUT ROWID");
+            auto* add = db.prepare("INSERT INTO z VALUES(?,?,?) ON CONFLICT DO UPDATE SET iznos=iznos+excluded.iznos");
+            db.run("BEGIN");
+            for (const Values& line : lines) {
+                sqlite3_reset(add);
+                bind(add, 1, line.code);
+                sqlite3_bind_int(add, 2, line.year);
+                sqlite3_bind_double(add, 3, line.amount);
+                sqlite3_step(add);
+            }
+            db.run("COMMIT");
+            auto* all = db.prepare("SELECT iznos FROM z ORDER BY sifra, godina");
+            for (int place = 0; sqlite3_step(all) == SQLITE_ROW;)
+                check[1] += ++place * sqlite3_column_double(all, 0);
+        });
 }
 
 } // namespace
@@ -303,6 +344,8 @@ int main(int argc, char** argv)
                 db.run("ROLLBACK");
             }
         });
+
+    compareTotals();
 
     // A list form over a million rows: open, order by a tag, fill the first screen.
     while (mine < 1'000'000) {

@@ -32,8 +32,10 @@ PickerWindow::PickerWindow(const QString& title, AnyTable& table, std::vector<Co
     key(Qt::Key_Return, [this] { ok(); });
     key(Qt::Key_Escape, [this] { reject(); });
     key(Qt::Key_F1, [this] { help(); });
-    key(Qt::CTRL | Qt::Key_PageUp, [this] { grid->first(); });
-    key(Qt::CTRL | Qt::Key_PageDown, [this] { grid->last(); });
+    for (auto start : {Qt::Key_PageUp, Qt::Key_Home})
+        key(Qt::CTRL | start, [this] { grid->first(); });
+    for (auto end : {Qt::Key_PageDown, Qt::Key_End})
+        key(Qt::CTRL | end, [this] { grid->last(); });
 }
 
 QPushButton* PickerWindow::button(const QString& text, const QString& icon, std::function<void()> action)

@@ -12,6 +12,7 @@ public:
     /// was. Who opened the form writes it into the table.
     enum Zahtev { unos = 1, ispravka };
     bool uredi(Zahtev, const QString& caption, Row& row);
+    QString workTable; ///< its path, when the row belongs to one and not to the stored table of its type
     void accept() override;
 
 protected:
@@ -49,7 +50,10 @@ protected:
     Row& copy() override { return row; }
     bool isTaken(const Row* before) override
     {
-        Open<Type> table(values().data);
+        Type table;
+        table.open(workTable.isEmpty() ? Type::pathIn(values().data) : workTable);
+        if (!table.order().expression())
+            return false;
         const auto own = before && table.findSame(*before) ? table.rowNumber() : 0;
         return table.findSame(row) && table.rowNumber() != own;
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include "edit_form.h"
+#include "form_table.h"
 #include "grid_form.h"
 #include "libs/dialogs/door.h"
 #include "libs/session/values.h"
@@ -65,9 +66,10 @@ private:
 ///
 /// `table` is the table, open, and stands on the current row. `row` is the copy of it that the edit form changes. Of
 /// a table that is kept by firm only the rows of the current one are shown, and new rows belong to it.
-template <class Type> struct ListData {
-    Open<Type> table{values().data};
-    Type row;
+/// Over a work table it is `ListForm<Work<Type>>` (form_table.h).
+template <class Type> struct ListData : FormTable<Type> {
+    using FormTable<Type>::FormTable;
+    typename FormTable<Type>::RowType row;
 };
 
 template <class Type> class ListForm : protected ListData<Type>, public EditingForm
@@ -79,7 +81,13 @@ protected:
     explicit ListForm(const QString& caption)
         : EditingForm(caption)
     {
-        onlyFirm();
+        if (!FormTable<Type>::isWork)
+            onlyFirm();
+    }
+    ListForm(const QString& caption, const Type& workTable)
+        : ListData<Type>(workTable)
+        , EditingForm(caption)
+    {
     }
 
     /// The form for new and changed rows. What its constructor needs is given here, and must live as long as the list.
@@ -88,6 +96,8 @@ protected:
         editmaska = [&, this](EditDialog::Zahtev zahtev, const QString& caption) {
             Form form(given...);
             form.setObjectName("edit_" + objectName());
+            if (FormTable<Type>::isWork)
+                form.workTable = table.path();
             return form.uredi(zahtev, caption, row);
         };
     }

@@ -238,13 +238,13 @@ std::vector<std::pair<Field*, QVariant>> ShownRows::commonKey() const
     qsizetype at = 0;
     for (const QByteArray& part : tag->expression().split('+')) {
         auto* field = table_.field(fieldIn(part));
-        const int width = part.startsWith("DTOS") ? 8 : field ? field->width() : 0;
+        const int width = part.startsWith("DTOS(") ? 8 : field ? field->width() : 0;
         const QByteArray value = range.from.mid(at, width);
         if (!field || value.size() < width)
             break;
-        if (part.startsWith("DTOS"))
+        if (part.startsWith("DTOS("))
             values.emplace_back(field, dateFromDTOS(value));
-        else if (part.startsWith("STR"))
+        else if (part.startsWith("STR("))
             values.emplace_back(field, value.trimmed().toDouble());
         else
             values.emplace_back(field, fromWindows1250(value).trimmed());

@@ -4,6 +4,7 @@
 #include "libs/session/values.h"
 #include "page_view.h"
 #include "platform/report/layout.h"
+#include "platform/tables/work_table.h"
 #include "preview.h"
 #include "prikazreporta.h"
 #include "printing.h"
@@ -60,6 +61,34 @@ total)",
                                               "proba");
     EXPECT_EQ(report::run(layout, data).text(0).simplified(), "Radnik 2: 1.0 1.0 Radnik 3: 1.0 2.0 3.0");
     EXPECT_EQ(QString(lines.sifra), "0000003");
+}
+
+TEST(Report, RunsOverWorkTables)
+{
+    struct PO_RADNIKU : Table<PO_RADNIKU> {
+        Text sifra{this, "SIFRA", 7};
+        Number ukupno{this, "UKUPNO_OBUSTAVLJENO", 12, 2};
+        Tag key{this, "KEY", sifra};
+    };
+    Work<PO_RADNIKU> totals;
+    Work<LD240> taken;
+    for (const auto& [worker, amount] : {std::pair{"B", 1}, {"A", 2}, {"B", 4}}) {
+        const auto line = taken.newRow();
+        line->sifra = worker;
+        line->iznos = amount;
+        totals.rowFor(worker)->ukupno += amount;
+    }
+    taken.setOrder(taken.ld241);
+    report::Data data(totals);
+    data.lines(taken, taken.ok, totals.sifra);
+    const auto layout = report::Layout::parse(R"(
+row
+"{SIFRA} {PO_RADNIKU.UKUPNO_OBUSTAVLJENO}:"
+lines LD240
+columns no captions
+| IZNOS | 9.9)",
+                                              "proba");
+    EXPECT_EQ(report::run(layout, data).text(0).simplified(), "A 2: 2.0 B 5: 1.0 4.0");
 }
 
 TEST(Preview, IsUsedByKeys)

@@ -49,8 +49,9 @@ public:
     Value(const void*) = delete; ///< would become a flag
     template <class Type>
     Value(const std::optional<Type>& value)
-        : Value(value ? Value(*value) : Value())
     {
+        if (value)
+            *this = Value(*value);
     }
 
     Kind kind() const { return kind_; }

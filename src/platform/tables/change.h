@@ -16,6 +16,7 @@ class DataFolder;
 /// There is one writer at a time in a data folder; readers are never kept waiting by one who prepares a change.
 ///
 /// Inside a change all tables of the folder show their newest state, and nobody else can alter them.
+/// Work tables belong to no folder: a change that is given the path of one does nothing.
 class Change
 {
 public:

@@ -3,7 +3,6 @@
 #include "platform/tables/files/memo_file.h"
 #include "platform/tables/sharing/patience.h"
 #include <cstring>
-#include <QFileInfo>
 
 using tables::Change;
 using tables::Entry;
@@ -28,12 +27,12 @@ void AnyTable::open(const QString& path, Mode mode)
             std::make_unique<tables::Locks>(path, mode == exclusive ? tables::Locks::exclusive : tables::Locks::shared);
     locks_ = std::move(lock);
     isAlone_ = mode == exclusive;
-    file_ = tables::TableFile::open(path);
+    file_ = tables::TableStore::open(path);
     layOut(file_->fields());
     readTags();
     if (file_->isIndexInDoubt()) // another program changed the rows
         fillTags();
-    const QByteArray name = QFileInfo(path).completeBaseName().toUpper().toLatin1();
+    const QByteArray name = file_->mainTag();
     if (file_->index() && file_->index()->tag(name))
         setOrder(name);
     else if (!tags_.empty())

@@ -116,6 +116,7 @@ public:
 
 protected:
     template <class> friend class Rows;
+    friend class WorkRow;
 
     void catchUp() const override;
     QByteArray loadMemo(quint32 block) const override { return file_ ? file_->readMemo(block) : QByteArray(); }
@@ -152,7 +153,7 @@ private:
     void setKeys(const char* before);
     void changed();
 
-    std::shared_ptr<tables::TableFile> file_;
+    std::shared_ptr<tables::TableStore> file_;
     std::unique_ptr<tables::Locks> locks_;
     bool isAlone_ = false;
     std::vector<TagInFile> tags_;

@@ -1,4 +1,5 @@
 #include "change.h"
+#include "platform/tables/disk/paths.h"
 #include "table.h"
 
 // What is done to a table as a whole: its index, its deleted rows, its fields.
@@ -81,6 +82,8 @@ void AnyTable::pack()
 void AnyTable::remake(const std::vector<tables::FieldInfo>& fields)
 {
     mustBeAlone();
+    if (tables::isInMemory(path()))
+        throw std::logic_error("a work table is not packed or made anew: " + path().toStdString());
     std::vector<TagInfo> tags;
     for (const auto& tag : tags_)
         tags.push_back(tag.tree->info());

@@ -4,6 +4,13 @@
 namespace tables
 {
 
+/// The paths of work tables begin like this. They lead to no file, and need neither a journal nor locks.
+inline constexpr QStringView memoryFolder = u"<memory>/";
+inline bool isInMemory(QStringView path)
+{
+    return path.startsWith(memoryFolder);
+}
+
 /// The name under which a file really lies on the disk, whatever the case of letters in which it is asked for,
 /// folders included. Empty when there is none.
 QString findFile(const QString& path);

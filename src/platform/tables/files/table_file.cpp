@@ -3,6 +3,7 @@
 #include "platform/tables/sharing/table_state.h"
 #include "stamp.h"
 #include <QFile>
+#include <QFileInfo>
 #include <QHash>
 
 namespace tables
@@ -139,6 +140,11 @@ const std::vector<FieldInfo>& TableFile::fields() const
 int TableFile::rowLength() const
 {
     return d->header.rowLength;
+}
+
+QByteArray TableFile::mainTag() const
+{
+    return QFileInfo(path()).completeBaseName().toUpper().toLatin1();
 }
 
 quint32 TableFile::beginLook() const

@@ -1,21 +1,14 @@
 #pragma once
-#include "dbf_header.h"
-#include "platform/tables/change.h"
-#include "platform/tables/index/index.h"
+#include "table_store.h"
 #include <functional>
-#include <memory>
-#include <QScopeGuard>
-#include <type_traits>
-#include <vector>
 
 namespace tables
 {
 
 class TableState;
 
-/// The three files of one table: rows (DBF), memos (FPT) and index (CDX). One object serves all handles
-/// that a process has on the table. It knows bytes and pages; what a field means is the business of table.h.
-class TableFile
+/// The three files of one table: rows (DBF), memos (FPT) and index (CDX).
+class TableFile final : public TableStore
 {
 public:
     /// `path` with or without ".DBF", in any case of letters.
@@ -29,83 +22,39 @@ public:
     /// For pack, repair and other fields: `make` makes and fills a table of the given path, which lies beside the old
     /// one and then replaces it. When `make` throws, nothing of it is left.
     static void makeAnew(const QString& path, const std::function<void(const QString&)>& make);
-    ~TableFile();
-
-    const QString& path() const;
-    const std::vector<FieldInfo>& fields() const;
-    int rowLength() const;
-    Index* index() const; ///< null when the table has none
-
-    /// Another program has changed the rows without the index, or the index is not ours. Who knows what the keys mean
-    /// then compares or builds all tags, inside a change, and says so; until then no key may be trusted.
-    bool isIndexInDoubt() const;
-    void trustIndex();
-    /// A table that has none gets an empty one. Inside a change.
-    Index& makeIndex();
     /// The table opens without an index from now on, also when the one it had is damaged or gone. The caller has the
     /// table alone.
     static void dropIndex(const QString& path);
+    ~TableFile() override;
 
-    /// Runs `read`, which looks at rows, memos and index, so that it sees no half-made change of another process:
-    /// when somebody changed the table meanwhile it forgets what it knew and runs `read` again.
-    /// The three below do so by themselves. An index needs it, and so does what has to belong together. A look inside
-    /// a look is part of it.
-    template <class Read> auto look(Read&& read) const;
+    const QString& path() const override;
+    const std::vector<FieldInfo>& fields() const override;
+    int rowLength() const override;
+    Index* index() const override;
+    QByteArray mainTag() const override; ///< named like the table
 
-    RowNumber rowCount() const; ///< deleted ones included
-    void readRow(RowNumber, char* to) const;
-    QByteArray readMemo(quint32 block) const;
+    bool isIndexInDoubt() const override;
+    void trustIndex() override;
+    Index& makeIndex() override;
 
-    quint32 changes() const { return beginLook(); } ///< another number after each change, whoever made it
-    /// Grows when a change is taken back that had written to the table.
-    int timesTakenBack() const;
+    RowNumber rowCount() const override;
+    void readRow(RowNumber, char* to) const override;
+    QByteArray readMemo(quint32 block) const override;
+    int timesTakenBack() const override;
 
-    /// The rest only inside a change (change.h).
-    void writeRow(RowNumber, const char* from);
-    RowNumber appendRow(const char* from);
-    /// Gives the block the text now begins at; the old block is used again when the text fits.
-    quint32 writeMemo(quint32 oldBlock, const QByteArray& text);
-    void removeAllRows();
+    void writeRow(RowNumber, const char* from) override;
+    RowNumber appendRow(const char* from) override;
+    quint32 writeMemo(quint32 oldBlock, const QByteArray& text) override;
+    void removeAllRows() override;
 
 private:
     explicit TableFile(std::shared_ptr<File> rows);
     static std::shared_ptr<TableFile> share(TableFile*);
-    static constexpr int mostLooks = 10;
-    /// Forgets what is out of date. Gives the state in which the table is now seen.
-    quint32 beginLook() const;
-    bool isStill(quint32 state) const; ///< nobody has changed the table since
+    quint32 beginLook() const override;
+    bool isStill(quint32 state) const override;
     void mustHave(RowNumber) const;
 
     const std::unique_ptr<TableState> d;
-    mutable bool isLooking_ = false;
 };
-
-template <class Read> auto TableFile::look(Read&& read) const
-{
-    if constexpr (std::is_void_v<decltype(read())>) {
-        look([&] { return read(), true; });
-    } else {
-        if (isLooking_)
-            return read();
-        for (int looks = 0; looks < mostLooks; ++looks) {
-            const quint32 state = beginLook();
-            try {
-                isLooking_ = true;
-                const auto end = qScopeGuard([this] { isLooking_ = false; });
-                auto result = read();
-                if (isStill(state))
-                    return result;
-            } catch (...) {
-                if (isStill(state))
-                    throw; // otherwise it may come from bytes that were half old and half new
-            }
-        }
-        // Others write without a pause: they have to wait for once.
-        Change calm(path());
-        auto result = read();
-        calm.commit();
-        return result;
-    }
-}
 
 } // namespace tables

@@ -11,6 +11,7 @@ namespace
 {
 
 constexpr int nameLength = 10;
+constexpr int nameLengthInMemory = 100;
 
 EntryView viewOf(QByteArrayView key, RowNumber row)
 {
@@ -39,9 +40,9 @@ Entry fullEntry(const Entry& entry, const TagInfo& tag)
                : Entry{key.toByteArray().leftJustified(tag.keyLength, tag.pad, true), entry.row};
 }
 
-QByteArray tagName(const QByteArray& anyCase)
+QByteArray tagName(const QByteArray& anyCase, const BTree& names)
 {
-    return anyCase.left(nameLength).toUpper();
+    return anyCase.left(names.header.tag.keyLength).toUpper();
 }
 
 TreeHeader readHeader(const PageStore& store, quint32 place)
@@ -86,7 +87,7 @@ BTree& Tree::pages() const
 {
     index_.prepare();
     if (pages_->headerPlace == Page::none)
-        throw TableError(TableError::noSuchTag, index_.store_->file().path(), QString::fromLatin1(info().name));
+        throw TableError(TableError::noSuchTag, index_.store_->path(), QString::fromLatin1(info().name));
     return *pages_;
 }
 
@@ -166,10 +167,11 @@ std::unique_ptr<Index> Index::open(std::shared_ptr<File> file)
 
 std::unique_ptr<Index> Index::create(std::shared_ptr<File> file)
 {
+    const int length = file ? nameLength : nameLengthInMemory;
     std::unique_ptr<Index> index(new Index(std::move(file)));
     BTree& names = *index->names_;
     names.headerPlace = index->store_->extendFile(TreeHeader::size);
-    names.header.tag.keyLength = nameLength;
+    names.header.tag.keyLength = length;
     names.fill({});
     return index;
 }
@@ -182,7 +184,7 @@ const std::vector<std::unique_ptr<Tree>>& Index::tags() const
 
 Tree* Index::tag(const QByteArray& name) const
 {
-    const QByteArray sought = tagName(name);
+    const QByteArray sought = tagName(name, *names_);
     for (const auto& tag : tags())
         if (tag->info().name == sought)
             return tag.get();
@@ -257,9 +259,9 @@ Tree& Index::build(const TagInfo& info, std::vector<Entry> entries)
 {
     TreeHeader header;
     header.tag = info;
-    header.tag.name = tagName(info.name);
+    header.tag.name = tagName(info.name, *names_);
     if (!header.isSound())
-        throw TableError(TableError::badExpression, store_->file().path(), QString::fromLatin1(info.expression));
+        throw TableError(TableError::badExpression, store_->path(), QString::fromLatin1(info.expression));
 
     Tree* tree = tag(info.name);
     if (tree) {

@@ -110,6 +110,7 @@ class Index
 {
 public:
     static std::unique_ptr<Index> open(std::shared_ptr<File>);
+    /// Without a file it lies in memory, is never flushed or forgotten, and its tags may have long names.
     static std::unique_ptr<Index> create(std::shared_ptr<File>);
     ~Index();
 

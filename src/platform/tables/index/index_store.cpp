@@ -19,6 +19,8 @@ PageStore::PageStore(std::shared_ptr<File> file)
 
 void PageStore::throwDamaged(quint32 place) const
 {
+    if (!file_)
+        throw TableError(TableError::indexMismatch, {}, {});
     file_->throwDamaged(QStringLiteral("the index is damaged at byte %1").arg(place));
 }
 
@@ -87,12 +89,12 @@ quint32 PageStore::takePlace()
 
 quint32 PageStore::extendFile(int bytes)
 {
-    if (end_ == 0)
+    if (end_ == 0 && file_)
         end_ = (file_->size() + Page::size - 1) / Page::size * Page::size;
     const qint64 place = end_;
     end_ += bytes;
     if (end_ > Page::none)
-        throw TableError(TableError::io, file_->path(), QStringLiteral("the index file is full"));
+        throw TableError(TableError::io, path(), QStringLiteral("the index file is full"));
     return quint32(place);
 }
 

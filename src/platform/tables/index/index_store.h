@@ -13,13 +13,13 @@ namespace tables
 class PageStore
 {
 public:
-    explicit PageStore(std::shared_ptr<File>);
+    explicit PageStore(std::shared_ptr<File>); ///< without a file all pages stay in memory
 
     /// Before every use of the index. After an error in the midst of a change it throws until `forget`.
     void prepare()
     {
         mustBeWhole();
-        if (loaded_ >= loadsBetweenTrims)
+        if (loaded_ >= loadsBetweenTrims && file_)
             dropOldest();
     }
 
@@ -43,6 +43,7 @@ public:
     void forget();
 
     File& file() const { return *file_; }
+    QString path() const { return file_ ? file_->path() : QString(); }
     [[noreturn]] void throwDamaged(quint32 place) const;
 
     quint32 firstFree = Page::none; ///< of the chain in the file

@@ -299,9 +299,11 @@ void DataFolder::replace(const std::vector<Replacement>& files)
 }
 
 Change::Change(const QString& path)
-    : folder_(DataFolder::of(path))
+    : folder_(isInMemory(path) ? nullptr : DataFolder::of(path))
+    , isOpen_(folder_)
 {
-    folder_->begin();
+    if (folder_)
+        folder_->begin();
 }
 
 Change::~Change()
@@ -312,7 +314,8 @@ Change::~Change()
 
 void Change::commit()
 {
-    folder_->commit();
+    if (folder_)
+        folder_->commit();
     isOpen_ = false;
 }
 

@@ -75,7 +75,7 @@ private:
     void field(const QByteArray& name, bool upper)
     {
         for (const auto& field : fields_)
-            if (field.name == name) {
+            if (field.name.compare(name, Qt::CaseInsensitive) == 0) {
                 Part part;
                 part.upper = upper;
                 part.field = field;

@@ -156,7 +156,7 @@ private:
 class EntryKeys : public Keys
 {
 public:
-    explicit EntryKeys(const TableFile& file)
+    explicit EntryKeys(const TableStore& file)
         : file_(file)
     {
     }
@@ -171,7 +171,7 @@ public:
 
 private:
     Entry row_(RowNumber row) const { return row >= 1 && row <= file_.rowCount() ? Entry{{}, row} : Entry(); }
-    const TableFile& file_;
+    const TableStore& file_;
 };
 
 /// Keys side by side in one block of memory, and the rows sorted by them.
@@ -285,7 +285,7 @@ std::unique_ptr<Keys> keysOfTree(const Tree& tree, const KeyExpression& expressi
     return std::make_unique<TreeKeys>(tree, expression);
 }
 
-std::unique_ptr<Keys> keysOfEntry(const TableFile& file)
+std::unique_ptr<Keys> keysOfEntry(const TableStore& file)
 {
     return std::make_unique<EntryKeys>(file);
 }

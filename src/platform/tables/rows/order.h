@@ -68,7 +68,7 @@ private:
 };
 
 std::unique_ptr<Keys> keysOfTree(const Tree&, const KeyExpression&);
-std::unique_ptr<Keys> keysOfEntry(const TableFile&);
+std::unique_ptr<Keys> keysOfEntry(const TableStore&);
 
 /// A temporary order in memory. `key` gives the key of a row, or nothing when the row does not belong to it.
 using KeyOfRow = std::function<std::optional<QByteArray>(RowNumber)>;

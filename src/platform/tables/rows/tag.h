@@ -2,6 +2,7 @@
 #include "field.h"
 #include "platform/tables/index/index.h"
 #include <array>
+#include <span>
 
 /// An index tag of a table type, told by the fields of its key:
 ///
@@ -32,7 +33,8 @@ public:
 
     const char* name() const { return name_; }
     bool isDescending() const { return descending_; }
-    QByteArray expression() const;            ///< as the index file holds it
+    QByteArray expression() const; ///< as the index file holds it
+    std::span<const Part> parts() const { return {parts_.data(), size_t(count_)}; }
     const Tag* next() const { return next_; } ///< the type's next tag
 
 private:

@@ -14,6 +14,8 @@ constexpr qint64 tablePlace = qint64(1) << 40; // far behind the end of any DBF;
 
 Locks::Locks(const QString& path, Mode mode)
 {
+    if (isInMemory(path))
+        return;
     const bool isAlone = mode == exclusive;
     const QString table = findFile(withTableEnding(path));
     if (table.isEmpty())
@@ -73,7 +75,7 @@ void Locks::unlockAll()
 
 bool Locks::holds(RowNumber row) const
 {
-    return rows_.count(row) > 0;
+    return !file_ || rows_.count(row) > 0; // all rows of a work table are its owner's
 }
 
 } // namespace tables
