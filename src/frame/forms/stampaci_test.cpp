@@ -29,18 +29,18 @@ TEST(Stampaci, AreChosen)
     TestUser user;
     user.types("<PgDown>");
     openForm("win_def_prn");
-    user.types("<Up><Esc>");
+    user.types("K<Esc>");
     openForm("win_def_prn");
     EXPECT_EQ(printers.changes, 0) << "the same one again, or none";
-    user.types("<Down><Enter>");
+    user.types("S<Enter>");
     openForm("win_def_prn");
     EXPECT_EQ(printers.present, "Sprat");
     EXPECT_EQ(user.read, QStringList{"Greska: Sprat"});
 
-    user.types("<Down><Enter>");
+    user.types("K<Enter>");
     openForm("win_def_pdf_prn");
     EXPECT_EQ(pdf_stampac(), "Kancelarija");
-    user.types("<Down><Enter>");
+    user.types("<Space><Down><Enter><Enter>");
     openForm("win_def_pdf_prn");
     EXPECT_EQ(pdf_stampac(), "Magacin");
     user.types("<Esc>");

@@ -81,7 +81,7 @@ TEST_F(UserForms, AdministratorsKeepUsers)
 {
     comeIn("SEF");
     // The new user is restricted, and forbidden everything.
-    user.types("<Ins> ana<Return>Ana<Return>Ivić<Return>abc<Return><Return><Down><Return><Down><Return><PgDown>");
+    user.types("<Ins> ana<Return>Ana<Return>Ivić<Return>abc<Return><Return>K<Return><End><Return><PgDown>");
     user.types("<Ins>ana<Return>").types("<Esc>"); // there is one already
     user.types("<Esc>");
     openForm("sys110");
@@ -112,7 +112,7 @@ TEST_F(UserForms, AnotherKindOfAccessLeavesTheRightsAsTheyWere)
         person.writeTo(users);
         users.store();
     }
-    user.types("<Return><Return><Return><Return><Return><Return><Down><PgDown><Esc>");
+    user.types("<Return><Return><Return><Return><Return><Return><End><PgDown><Esc>");
     openForm("sys110");
     EXPECT_EQ(readRights(data, sef).at({"M", "PARTNER", ""}), complement(8));
 }

@@ -1,5 +1,6 @@
 #include "boxes.h"
 #include "libs/forms/form.h"
+#include "libs/look/focus_ring.h"
 
 Boxes::Boxes(Form& form, QWidget* on)
     : form_(form)
@@ -53,6 +54,7 @@ void Boxes::place(const QString& text, QWidget* widget, Control* control)
         grid_->addLayout(line_, row, 1, Qt::AlignLeft);
     }
     placed_.push_back(widget);
+    FocusRing::surrounds(*widget);
     if (control) {
         control->label = label;
         form_.add(*control);

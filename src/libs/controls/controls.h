@@ -1,3 +1,4 @@
+// The controls of forms: each shows a value and takes over what the user enters.
 #pragma once
 #include "platform/tables/rows/field.h"
 #include <functional>
@@ -10,6 +11,7 @@
 class AnyTable;
 class Form;
 class QRadioButton;
+struct Places;
 
 /// What a control does for the value behind it. Forms get their controls from Boxes (boxes.h) and say what is
 /// special about one in the same line:
@@ -25,6 +27,10 @@ public:
     /// Takes over what was typed. False, and the focus stays, when it is no value or the check refuses it.
     virtual bool leave();
     void refresh(); ///< value, and whether it is shown and open
+    /// A change has shown or opened it, and the user has not been through it since.
+    bool isUnchecked() const { return isUnchecked_; }
+    /// Says what is wrong beside the control, in no window that a hurried ENTER would close.
+    void complain(const QString& text);
 
     Field* field() const { return field_; }
     QWidget* widget() const { return widget_; }
@@ -44,15 +50,16 @@ protected:
     virtual bool accepts() { return (!check_ || check_()) && (!keyCheck || keyCheck()); }
     /// The user changed the value: the other controls follow.
     void changed();
+    Form* form() const;
+    static QString faultOfLetters(const QString&); ///< no text when the tables can hold them all
 
     std::function<bool()> check_, shownIf_, openIf_;
     std::function<void()> then_;
 
 private:
-    Form* form() const;
-
     QWidget* widget_;
     Field* field_;
+    bool isInUse_ = true, isUnchecked_ = false;
 };
 
 /// The words by which forms describe a control.
@@ -89,14 +96,16 @@ private:
     Self& self() { return static_cast<Self&>(*this); }
 };
 
-/// Text, number or date; which of them, and how long, the field tells.
+/// Text, number or date; which of them, and how long, the field tells. What does not fit, or has no one meaning
+/// (platform/text/typed.h), stays in the box, and so does the user.
 class Box : public QLineEdit, public Described<Box>
 {
 public:
     explicit Box(Field&);
 
-    Box& digits(); ///< and nothing else
-    Box& capitals();
+    /// And nothing else. A number is a code then, or a month: it is left when it is full, as amounts are not.
+    Box& digits() { return digits_ = true, *this; }
+    Box& capitals() { return capitals_ = true, *this; }
     Box& stars();                         ///< hides what is typed
     Box& picture(const QString& picture); ///< for numbers that need another than their field's
     Box& length(int characters);          ///< to be typed; the field may be longer
@@ -118,14 +127,23 @@ protected:
 
 private:
     bool isDate() const { return field()->type() == 'D'; }
+    struct Typed {
+        QVariant value;
+        QString fault; ///< why the text is no value
+    };
+    Typed typed() const;
+    Places places() const;
+    QString letters() const;
     bool isFull() const;
     void addPoint();
-    void allowWhatFits();
-    QVariant typed() const;
+    void type(QChar sign, const QKeyEvent&);
 
     QString picture_;
+    int length_ = 0;
     bool leavesWhenFull_ = true;
-    bool capitals_ = false;
+    bool capitals_ = false, digits_ = false;
+    bool hasShownPoint_ = false; ///< the point in the text is still the one that the box wrote
+    QChar closingSign_ = '.';    ///< by which the user parts this date
     bool isJustClicked_ = false;
 };
 
@@ -136,6 +154,9 @@ public:
     explicit Note(Field&, int lines = 4);
     void load() override;
     bool leave() override;
+
+protected:
+    void keyPressEvent(QKeyEvent*) override;
 };
 
 class Tick : public QCheckBox, public Described<Tick>
@@ -156,7 +177,8 @@ struct Option {
 /// The rows that a table shows, as a choice of their codes. The user reads code and text.
 std::vector<Option> optionsOf(AnyTable&, const Field& code, const Field& text);
 
-/// A drop-down list. Who picks with the mouse stands in the next control then, as after typing a box full.
+/// A drop-down list. SPACE, F4 and ALT+DOWN open it, and the first letters of an entry choose that one. Who picks with
+/// the mouse stands in the next control then, as after typing a box full.
 class Choice : public QComboBox, public Described<Choice>
 {
 public:
@@ -175,7 +197,7 @@ private:
     bool isPicked_ = false; ///< with the mouse
 };
 
-/// A few values, all in sight, each with a button. The arrows go through them. Several groups of one field work as
+/// A few values, all in sight, each with a button. LEFT and RIGHT go through them. Several groups of one field work as
 /// one, so that boxes may stand beside the value to which they belong.
 class Options : public QFrame, public Described<Options>
 {

@@ -5,6 +5,7 @@
 #include <QClipboard>
 #include <QRadioButton>
 #include <QTest>
+#include <QToolTip>
 
 namespace
 {
@@ -60,37 +61,85 @@ TEST(Box, takesDatesAsPeopleTypeThem)
     }
 }
 
-TEST(Box, takesNumbersAsOtherProgramsWriteThem)
+TEST(Box, storesWhatWasMeantOrKeepsTheUser)
 {
-    const std::pair<const char*, double> cases[] = {{"1500,50", 1500.5},  {"1.500,50", 1500.5},   {"1,500.50", 1500.5},
-                                                    {"1.500", 1500},      {"1.234.567", 1234567}, {" 12.5 din", 12.5},
-                                                    {"-1 500,5", -1500.5}};
-    for (const auto& [text, amount] : cases) {
-        struct : Row {
-            Number amount{this, "AMOUNT", 12, 2};
-        } row;
+    struct Values : Row {
+        Number amount{this, "AMOUNT", 9, 2};
+        Text name{this, "NAME", 5}, code{this, "CODE", 5}, password{this, "PASSWORD", 5};
+    };
+    enum { amount, name, code, password };
+    const struct {
+        int box;
+        const char *keys, *clipboard;
+        const char* text; ///< what is stored, or stays in the box
+        const char* says = nullptr;
+    } cases[] = {
+        {amount, "1.500", "", "1500"},
+        {amount, "<Ctrl+V>", "1.500\n", "1500"},
+        {amount, "<Home>9", "", "9123.5"},
+        {amount, "<End>7", "", "123.507", "Hiljade ili decimale?"},
+        {amount, "1234567", "", "1234567", "prevelik"}, // the picture has room for it, the field has not
+        {name, "Богољ", "", "Богољ", "predugacak"},
+        {name, "<Ctrl+V>", "Petrovic", "Petrovic", "predugacak"},
+        {name, "Peña", "", "Peña", "\"ñ\""},
+        {code, "<Ctrl+V>", "žiња", "ŽINJA"},
+        {password, "шума", "", "шума", "latinicom"},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.text);
+        Values row;
+        row.amount = 123.5;
         Dialog form;
-        form.box("Iznos", row.amount);
-        QGuiApplication::clipboard()->setText(text);
+        Box* boxes[] = {&form.box("", row.amount).picture("99,999,999.99"), &form.box("", row.name),
+                        &form.box("", row.code).capitals(), &form.box("", row.password).stars()};
+        Box& box = *boxes[each.box];
+        QGuiApplication::clipboard()->setText(each.clipboard);
         TestUser user;
-        user.types("<Ctrl+V><PgDown>");
-        form.exec();
-        EXPECT_EQ(double(row.amount), amount) << text;
+        user.does([&] { box.setFocus(); }).types(each.keys).types("<PgDown>");
+        if (each.says) {
+            user.does([&] {
+                EXPECT_TRUE(box.hasFocus());
+                EXPECT_EQ(box.text(), each.text);
+                EXPECT_TRUE(QToolTip::text().contains(each.says)) << QToolTip::text().toStdString();
+            });
+            user.types("<Esc>");
+        }
+        EXPECT_EQ(form.exec(), !each.says);
+        if (!each.says) {
+            EXPECT_EQ(box.field()->value().toString(), each.text);
+        }
     }
 }
 
-TEST(Box, makesCapitalsOfWhatIsPasted)
+TEST(Box, typesWithAltGrAndNotWithAlt)
 {
     struct : Row {
-        Text code{this, "CODE", 10};
+        Text mail{this, "MAIL", 10};
     } row;
     Dialog form;
-    form.box("Sifra", row.code).capitals();
-    QGuiApplication::clipboard()->setText("živka");
+    auto& box = form.box("e-mail", row.mail);
     TestUser user;
-    user.types("<Ctrl+V><PgDown>");
+    user.does([&] {
+        QTest::sendKeyEvent(QTest::Click, &box, Qt::Key_V, "v", Qt::AltModifier);
+        QTest::sendKeyEvent(QTest::Click, &box, Qt::Key_At, "@", Qt::GroupSwitchModifier);
+        QTest::sendKeyEvent(QTest::Click, &box, Qt::Key_K, "ł", Qt::AltModifier | Qt::ControlModifier);
+    });
+    user.types("<PgDown>");
     form.exec();
-    EXPECT_EQ(row.code, "ŽIVKA");
+    EXPECT_EQ(row.mail, "@ł");
+}
+
+TEST(Note, storesLatinLettersAndRefusesForeignOnes)
+{
+    struct : Row {
+        Memo text{this, "TEXT"};
+    } row;
+    Dialog form;
+    form.note("Napomena", row.text);
+    TestUser user;
+    user.types("Њ я ш<PgDown>ja<PgDown>"); // the foreign one is marked
+    EXPECT_TRUE(form.exec());
+    EXPECT_EQ(QString(row.text), "Nj ja š");
 }
 
 TEST(Box, isMarkedWhenItIsEntered)
@@ -113,7 +162,7 @@ TEST(Options, ofOneFieldAreOneChoice)
 {
     PaymentForm form;
     TestUser user;
-    user.types("<Down>").does([&] { EXPECT_EQ(form.row.kind, 2); });
+    user.types("<Right>").does([&] { EXPECT_EQ(form.row.kind, 2); });
     user.does([&] {
         auto* last = form.findChildren<QRadioButton*>()[2];
         QTest::mouseClick(last, Qt::LeftButton, {}, {5, last->height() / 2});
@@ -134,6 +183,34 @@ TEST(Choice, opensForWhoeverWantsToPassItBy)
     TestUser user;
     user.types("<Enter>").does([] { EXPECT_TRUE(QApplication::activePopupWidget()); }).types("<Esc><Esc>");
     form.exec();
+}
+
+TEST(Controls, areWalkedThroughAndNotChangedByUpAndDown)
+{
+    Payment row;
+    Memo text(&row, "TEXT");
+    row.kind = 2;
+    row.letter = "B";
+    Dialog form;
+    form.page("Prva");
+    form.options("Iznos", row.kind, {{1, "Prvi"}, {2, "Drugi"}, {3, "Treci"}});
+    form.choice("Oblik", row.letter, {{"A", "A"}, {"B", "B"}, {"C", "C"}});
+    form.page("Druga");
+    form.note("Napomena", text);
+    form.tick("Placeno", row.isPaid);
+    TestUser user;
+    QString way;
+    for (const char* key : {"<Down>", "<Down>", "<Down>", "<Up>", "<Up>", "<Up>"})
+        user.types(key).does([&] {
+            for (int i = 0; i < 4; ++i)
+                if (form.controls()[i]->widget()->hasFocus())
+                    way += QString::number(i);
+        });
+    user.types("<PgDown>");
+    form.exec();
+    EXPECT_EQ(way, "123210");
+    EXPECT_EQ(row.kind, 2);
+    EXPECT_EQ(row.letter, "B");
 }
 
 TEST(Dialog, isNotSavedByAnArrowInItsLastBox)

@@ -19,7 +19,7 @@ TEST(Input, keepsTheOldValueAfterEsc)
     EXPECT_EQ(rate, 12.5);
 
     rate = 1234.5;
-    user.types("<End>a<Backspace>7<Enter>");
+    user.types("<End><Backspace>7<Enter>");
     EXPECT_TRUE(InputPar("Unesite kurs:", rate));
     EXPECT_EQ(rate, 1234.57);
 
@@ -37,6 +37,10 @@ TEST(Input, keepsTheOldValueAfterEsc)
     user.types("05032024<Enter>"); // typed full it goes to the button
     EXPECT_TRUE(UzmiVrednost("Datum na virmanima", "Unesite datum", day));
     EXPECT_EQ(day, QDate(2024, 3, 5));
+
+    user.types("1.2.2025.<Enter>"); // here it has nowhere to go
+    EXPECT_TRUE(InputPar("Unesite datum", day));
+    EXPECT_EQ(day, QDate(2025, 2, 1));
 
     user.types("Tajna 1<Enter>");
     EXPECT_EQ(Input_Loz("Lozinka ?"), "Tajna 1");

@@ -3,7 +3,9 @@
 #include "libs/grid/grid.h"
 #include "libs/look/look.h"
 #include "libs/session/values.h"
+#include "platform/text/codepage.h"
 #include "platform/text/numbers.h"
+#include "platform/text/typed.h"
 #include "platform/text/words.h"
 #include <QScreen>
 
@@ -93,7 +95,7 @@ void PickerWindow::keyPressEvent(QKeyEvent* event)
     if (isBackspace)
         word_.chop(1);
     else
-        word_ += sign.toUpper();
+        word_ += latinica(sign).toUpper();
     seek();
 }
 
@@ -125,6 +127,18 @@ static QString soughtText(const QVariant& value)
     }
 }
 
+/// What was typed, as `soughtText` writes values like this one.
+static QString soughtWord(QString word, const QVariant& value)
+{
+    if (value.typeId() == QMetaType::QDate || value.typeId() == QMetaType::QDateTime) {
+        std::ranges::replace_if(word, partsDates, '.');
+    } else if (value.typeId() == QMetaType::Double || value.typeId() == QMetaType::Int) {
+        if (const auto amount = typedAmount(word, {15, 2}); amount.fault.isEmpty())
+            return soughtText(amount.value);
+    }
+    return word;
+}
+
 void PickerWindow::seek()
 {
     sinceLastKey_.start();
@@ -134,7 +148,8 @@ void PickerWindow::seek()
     const Column& column = grid->columns()[grid->activeColumn()];
     const auto here = table.rowNumber();
     bool on = table.first();
-    while (on && !soughtText(column.value()).startsWith(word_, Qt::CaseInsensitive))
+    const QString word = soughtWord(word_, column.value());
+    while (on && !soughtText(column.value()).startsWith(word, Qt::CaseInsensitive))
         on = table.next();
     if (!on && here)
         table.go(here);

@@ -116,25 +116,43 @@ int Dialog::exec()
 
 void Dialog::save()
 {
-    if (cmdSacuvaj->isEnabled() && leaveControl() && proveraunosa())
+    if (cmdSacuvaj->isEnabled() && isAllRight())
         accept();
     // When the form stays open, what he types next takes the place of what was there.
     if (auto* box = qobject_cast<QLineEdit*>(focusWidget()))
         box->selectAll();
 }
 
+bool Dialog::isAllRight()
+{
+    return leaveControl() && leaveUnchecked() && proveraunosa();
+}
+
+bool Dialog::leaveUnchecked()
+{
+    QWidget* here = focusWidget();
+    for (auto* control : controls()) {
+        if (!control->isUnchecked() || !control->field())
+            continue;
+        standIn(*control->widget());
+        if (!control->leave()) {
+            // Not every check says something, and he did not come here himself.
+            control->complain(("Proverite ovo polje " + control->widget()->toolTip()).trimmed());
+            return false;
+        }
+    }
+    if (here && here != focusWidget())
+        standIn(*here);
+    return true;
+}
+
 bool Dialog::mustIn(const Field& field, bool holds, const QString& otherwise)
 {
     if (must(holds, otherwise))
         return true;
-    for (auto* control : controls()) {
-        if (control->field() != &field)
-            continue;
-        for (int i = 0; pages_ && i < pages_->count(); ++i)
-            if (pages_->widget(i)->isAncestorOf(control->widget()))
-                pages_->setCurrentIndex(i);
-        control->widget()->setFocus();
-    }
+    for (auto* control : controls())
+        if (control->field() == &field)
+            standIn(*control->widget());
     return false;
 }
 
@@ -153,10 +171,25 @@ void Dialog::focusFirst()
     (first == placed().end() ? cmdSacuvaj : *first)->setFocus(Qt::TabFocusReason);
 }
 
-bool Dialog::isOnLastControl() const
+void Dialog::standIn(QWidget& widget)
+{
+    for (int i = 0; pages_ && i < pages_->count(); ++i)
+        if (pages_->widget(i)->isAncestorOf(&widget))
+            pages_->setCurrentIndex(i);
+    widget.setFocus();
+}
+
+QWidget* Dialog::lastControl() const
 {
     const auto last = std::find_if(placed().rbegin(), placed().rend(), takesTab);
-    return last != placed().rend() && *last == focusWidget();
+    return last == placed().rend() ? nullptr : *last;
+}
+
+QWidget* Dialog::controlBefore(const QWidget* widget) const
+{
+    const auto here = std::find(placed().rbegin(), placed().rend(), widget);
+    const auto before = here == placed().rend() ? here : std::find_if(here + 1, placed().rend(), takesTab);
+    return before == placed().rend() ? nullptr : *before;
 }
 
 bool Dialog::focusNextPrevChild(bool next)
@@ -164,8 +197,13 @@ bool Dialog::focusNextPrevChild(bool next)
     // A control that was hidden or disabled, with its page or alone, loses the focus: nobody has left it.
     if (const auto* focus = focusWidget(); focus && !(focus->isVisible() && focus->isEnabled()))
         return QDialog::focusNextPrevChild(next);
-    if (next && isOnLastControl()) {
+    if (next && focusWidget() && focusWidget() == lastControl()) {
         save();
+        return true;
+    }
+    if (auto* before = controlBefore(focusWidget()); !next && before && !before->isVisible()) { // on an earlier page
+        if (leaveControl())
+            standIn(*before);
         return true;
     }
     Form::focusNextPrevChild(next);
@@ -178,6 +216,12 @@ void Dialog::goOn()
 {
     Form::goOn();
     turnPage();
+}
+
+void Dialog::confirm(const QWidget& box)
+{
+    if (&box == lastControl())
+        save();
 }
 
 /// The way from the last box of a page to the buttons leads over the pages that follow.

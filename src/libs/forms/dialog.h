@@ -24,6 +24,7 @@ public:
 
     int exec() override;
     void goOn() override;
+    void confirm(const QWidget& box) override;
 
 protected:
     /// Checks what was entered, and says itself what is wrong: `return must(...) && must(...);`
@@ -31,6 +32,9 @@ protected:
     /// `must`, and the user stands in the box of this field when it does not hold.
     bool mustIn(const Field& field, bool holds, const QString& otherwise);
     virtual void save(); ///< what OK does
+    /// What OK asks first: the box in which the user stands, those that a change has shown or opened and that he has
+    /// not been through, and `proveraunosa`.
+    bool isAllRight();
     void focusFirst();
 
     /// What OK does to the data, in a dialog that is opened by its name. OK is shut to a user who may not do that.
@@ -46,7 +50,10 @@ protected:
     void mouseDoubleClickEvent(QMouseEvent*) override;
 
 private:
-    bool isOnLastControl() const;
+    bool leaveUnchecked();
+    void standIn(QWidget&);
+    QWidget* lastControl() const;
+    QWidget* controlBefore(const QWidget*) const;
     void turnPage();
 
     QWidget* body_;

@@ -1,6 +1,19 @@
 #include "edit_form.h"
+#include "libs/look/title_bar.h"
 
 static const char* const dupli = "VEC POSTOJI. PROBAJTE PONOVO!";
+
+EditDialog::EditDialog()
+{
+    replaceFrame(*this);
+}
+
+void EditDialog::setVisible(bool visible)
+{
+    if (visible && !isVisible())
+        placeInMiddle(*this);
+    Dialog::setVisible(visible);
+}
 
 bool EditDialog::uredi(Zahtev zahtev, const QString& caption, Row& row)
 {

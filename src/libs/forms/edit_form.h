@@ -8,12 +8,15 @@
 class EditDialog : public Dialog
 {
 public:
+    EditDialog();
+
     /// Lets the user change the row, which is new or a copy of one. True when he saved it; otherwise the row is as it
     /// was. Who opened the form writes it into the table.
     enum Zahtev { unos = 1, ispravka };
     bool uredi(Zahtev, const QString& caption, Row& row);
     QString workTable; ///< its path, when the row belongs to one and not to the stored table of its type
     void accept() override;
+    void setVisible(bool) override;
 
 protected:
     Zahtev zahtev = unos;
@@ -23,6 +26,7 @@ protected:
     virtual bool isTaken(const Row* before) = 0;
 
     bool load() override { return true; } ///< the list that opened it has asked for the right
+    void closeRequested() override {}     ///< it has no close box: only "Prekid" throws away what was typed
 
 private:
     std::vector<Control*> openKeys() const;

@@ -3,18 +3,67 @@
 #include "form_name.h"
 #include "libs/controls/controls.h"
 #include "libs/dialogs/door.h"
+#include "libs/look/focus_ring.h"
 #include "libs/look/look.h"
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include <QDeadlineTimer>
 #include <QPointer>
 #include <QScopeGuard>
+#include <QTabBar>
 #include <QWindow>
 
 // --- keys and clicks, before the controls see them -------------------------------------------------------
 
 namespace
 {
+
+/// What may still be typed for the box that was left because it was full.
+class Jump
+{
+public:
+    Jump() = default;
+    Jump(QWidget& box, QChar closingSign)
+        : box_(&box)
+        , closingSigns_(QString('.') + closingSign)
+        , isOpen_(true)
+    {
+    }
+
+    /// Whether this key, which has come to that widget, was meant for the box.
+    bool takes(const QKeyEvent& event, const QWidget& widget)
+    {
+        if (event.key() == Qt::Key_Shift || !std::exchange(isOpen_, false))
+            return false;
+        // The box may have opened a picker or a message. Who has had the time to see that means it.
+        const bool isSameWindow = box_ && box_->window() == widget.window();
+        if (!isSameWindow && unseen_.hasExpired())
+            return false;
+        if (event.text().size() == 1 && std::exchange(closingSigns_, {}).contains(event.text()))
+            return isOpen_ = true; // an ENTER may follow it
+        const bool isEnd = event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter || event.key() == Qt::Key_Tab;
+        if (!isEnd || (event.modifiers() & ~Qt::KeypadModifier) || &widget == box_)
+            return false;
+        if (isSameWindow)
+            static_cast<Form*>(box_->window())->confirm(*box_);
+        return true;
+    }
+
+private:
+    QPointer<QWidget> box_;
+    QString closingSigns_;
+    bool isOpen_ = false;
+    QDeadlineTimer unseen_{1500};
+};
+
+Jump lastJump;
+
+/// ALTGR, which types the signs of a Serbian keyboard, comes as no modifier or as CTRL with ALT.
+bool isAltLetter(const QKeyEvent& event)
+{
+    const auto held = event.modifiers() & (Qt::AltModifier | Qt::ControlModifier | Qt::GroupSwitchModifier);
+    return held == Qt::AltModifier && !event.text().isEmpty() && event.text()[0].isLetterOrNumber();
+}
 
 /// Keys go to the map of the form in front first, and a click that would take the focus from a control asks that
 /// control whether it may.
@@ -37,7 +86,10 @@ protected:
             if (auto* widget = qobject_cast<QWidget*>(object))
                 return keyPressed(*widget, static_cast<QKeyEvent&>(*event));
             break;
+        case QEvent::Wheel:
+            return qobject_cast<QTabBar*>(object); // it would turn the page without asking the box
         case QEvent::MouseButtonPress:
+            lastJump = {};
             // Seen at the window: by the time a control gets its click, the focus has moved.
             if (auto* form = Form::front(); form && form->windowHandle() == object)
                 return mousePressed(*form, static_cast<QMouseEvent&>(*event));
@@ -58,7 +110,7 @@ private:
     {
         const bool isPress = event.type() == QEvent::KeyPress;
         QWidget* window = widget.window();
-        if (isPress && (waitedTooLong(event) || cameFromAnotherWindow(event, window)))
+        if (isPress && (waitedTooLong(event) || cameFromAnotherWindow(event, window) || lastJump.takes(event, widget)))
             return true;
         if (QApplication::activePopupWidget())
             return false;
@@ -67,7 +119,7 @@ private:
         if (!action)
             action = keysEverywhere().find(event);
         if (!action)
-            return false;
+            return isPress && form && isAltLetter(event); // no button has taken it, and it is no text
         event.accept();
         if (isPress) {
             const auto act = *action; // it may close the form, and its map with it
@@ -103,7 +155,7 @@ private:
         while (there && !((there->focusPolicy() & Qt::ClickFocus) && there->isEnabled()))
             there = there->parentWidget(); // the one that will get the focus
         const bool isElsewhere = there && there != form.focusWidget();
-        return isElsewhere && event.button() == Qt::LeftButton && !form.leaveControl();
+        return isElsewhere && !form.leaveControl();
     }
 
     qint64 leastDifference_ = std::numeric_limits<qint64>::max();
@@ -132,6 +184,7 @@ Form::Form(const QString& caption)
     LabelName = new QLabel(this);
     LabelName->setFont(look::small());
     LabelName->setForegroundRole(QPalette::PlaceholderText);
+    new FocusRing(*this);
 }
 
 Form::~Form() = default;
@@ -202,6 +255,12 @@ bool Form::leaveControl()
 void Form::goOn()
 {
     Form::focusNextPrevChild(true);
+}
+
+void Form::jumpFrom(QWidget& box, QChar closingSign)
+{
+    lastJump = Jump(box, closingSign);
+    goOn();
 }
 
 bool Form::focusNextPrevChild(bool next)

@@ -82,6 +82,39 @@ TEST(Dialog, anotherPageComesOnlyWhenTheBoxMayBeLeft)
     form.exec();
 }
 
+TEST(Dialog, givesTheEnterBehindAFullBoxToThatBox)
+{
+    Wanted row;
+    Dialog form;
+    form.page("Prva");
+    form.box("Sifra", row.code);
+    form.page("Druga");
+    form.box("Iznos", row.amount);
+    form.box("Datum", row.day);
+    TestUser user;
+    user.types("123<Enter>5<Enter>01012027.<Tab>"); // in the last box it saves
+    EXPECT_TRUE(form.exec());
+    EXPECT_EQ(row.amount, 5);
+}
+
+TEST(Dialog, asksWhatAChangeHasOpenedWhenItIsSaved)
+{
+    Wanted row;
+    Dialog form;
+    const auto never = [] { return must(false, "Unesite sifru!"); };
+    form.tick("Jos", row.more);
+    form.box("Sifra", row.code).check(never); // was there all along
+    form.box("Datum", row.day).shownIf(row.more);
+    form.box("Iznos", row.amount).openIf(row.more).check([&] { return must(row.amount > 0, "Unesite iznos!"); });
+    TestUser user;
+    user.types("<Space><Space><PgDown>");
+    EXPECT_TRUE(form.exec()) << "it is closed again";
+    user.types("<Space><PgDown>7<PgDown>");
+    EXPECT_TRUE(form.exec());
+    EXPECT_EQ(row.amount, 7);
+    EXPECT_EQ(user.read, QStringList{"Unesite iznos!"});
+}
+
 TEST(Form, dropsKeysThatWaitedWhileTheProgramWasBusy)
 {
     Entry form;

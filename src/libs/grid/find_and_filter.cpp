@@ -5,6 +5,7 @@
 #include "libs/look/busy.h"
 #include "libs/look/look.h"
 #include "platform/tables/table.h"
+#include "platform/text/pictures.h"
 #include <QListWidget>
 #include <QWidget>
 
@@ -14,8 +15,8 @@ namespace
 /// What the user seeks, in the form of its column.
 struct Sought : Row {
     Text text{this, "TEXT", 100};
-    Number from{this, "FROM", 18, 4};
-    Number to{this, "TO", 18, 4};
+    Number from{this, "FROM", 20, 6};
+    Number to{this, "TO", 20, 6};
     Date since{this, "SINCE"};
     Date until{this, "UNTIL"};
     YesNo yes{this, "YES"};
@@ -84,6 +85,11 @@ protected:
     void userrefresh() override
     {
         name_->setText(chosen() ? chosen()->name() : QString());
+        // What 1.250 means depends on the decimals that the column shows.
+        const int decimals = isOf(number)() ? std::clamp(decimalsOf(chosen()->textOf(1.0)), 2, 6) : 2;
+        for (auto* control : controls())
+            if (auto* box = dynamic_cast<Box*>(control); box && box->isNumber())
+                box->picture("999,999,999,999." + QString(decimals, '9'));
         Dialog::userrefresh();
     }
 
@@ -188,11 +194,11 @@ public:
         : ColumnDialog("Postavi filter", columns, yesNo)
     {
         const auto isRange = [this](Type type) { return [this, type] { return isOf(type)() && !isAboutEmpty(); }; };
-        box({}, sought.text).length(40).shownIf(isRange(text));
+        box({}, sought.text).length(40).zahtevaj_enter().shownIf(isRange(text));
         box({}, sought.from).shownIf(isRange(number)).then([this] { sought.to = sought.from; });
         beside().box("do", sought.to).shownIf(isRange(number));
         box({}, sought.since).shownIf(isRange(date)).then([this] { sought.until = sought.since; });
-        beside().box("do", sought.until).shownIf(isRange(date));
+        beside().box("do", sought.until).zahtevaj_enter().shownIf(isRange(date));
         tick({}, sought.yes).shownIf(isOf(yesNo));
         const auto hasContent = [this] { return !isOf(yesNo)(); };
         tick("(prazno)", sought.isEmpty).shownIf(hasContent).then([this] { sought.isFull = false; });

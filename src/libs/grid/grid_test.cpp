@@ -383,7 +383,7 @@ TEST_F(GridTest, pickerSeeksWhatIsTyped)
     user.types("12<Enter>");
     EXPECT_TRUE(UzmiSifru("Izbor opstine", table, columns));
     EXPECT_EQ(table.ops, "120");
-    user.types("1<Tab>novi 35<Enter>"); // another column, another word
+    user.types("1<Tab>нови 35<Enter>"); // another column, another word
     EXPECT_TRUE(UzmiSifru("Izbor opstine", table, columns));
     EXPECT_EQ(table.ops, "035");
     user.types("12x<Esc>");

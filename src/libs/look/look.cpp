@@ -1,4 +1,5 @@
 #include "look.h"
+#include <QFocusFrame>
 #include <QFontDatabase>
 #include <QProxyStyle>
 #include <QScreen>
@@ -20,15 +21,20 @@ static double fontSize()
     return 10 * std::clamp(screen ? screen->size().height() / 1080.0 : 1.0, 1.0, 2.0);
 }
 
-/// Small pictures, such as those in text boxes and menus, grow with the letters beside them.
+/// Small pictures, such as those in text boxes and menus, grow with the letters beside them, and so does the ring
+/// around the focus.
 class FusionWithPictures : public QProxyStyle
 {
 public:
     using QProxyStyle::QProxyStyle;
     int pixelMetric(PixelMetric metric, const QStyleOption* option, const QWidget* widget) const override
     {
-        return metric == PM_SmallIconSize ? QFontMetrics(QApplication::font()).height()
-                                          : QProxyStyle::pixelMetric(metric, option, widget);
+        if (metric == PM_SmallIconSize)
+            return QFontMetrics(QApplication::font()).height();
+        if (metric == PM_FocusFrameHMargin || metric == PM_FocusFrameVMargin)
+            if (qobject_cast<const QFocusFrame*>(widget))
+                return std::max(3, QFontMetrics(QApplication::font()).height() / 5);
+        return QProxyStyle::pixelMetric(metric, option, widget);
     }
 };
 
@@ -79,6 +85,7 @@ void look::apply()
             padding: 0.2em 0.3em; selection-background-color: @accent; lineedit-password-character: 42; }
         QLineEdit:focus, QPlainTextEdit:focus, QComboBox:focus { background: white; border-color: @accent; }
         QCheckBox, *[grupa="true"] { border: 1px solid transparent; border-radius: 2px; }
+        QCheckBox { padding: 0.1em 0.2em; }
         QCheckBox:focus, *[grupa="true"]:focus { border-color: @accent; background: white; }
         QListWidget { border: 1px solid @line; selection-background-color: @current; selection-color: @ink; }
         QListWidget:focus { border-color: @accent; }
@@ -93,6 +100,8 @@ void look::apply()
         QTabBar::tab { border: 1px solid @line; border-bottom: none; background: @band; padding: 0.35em 1em; }
         QTabBar::tab:selected { background: @ground; border-top: 2px solid @accent; }
         QDialog { border: 1px solid @line; }
+        QDialog[okvir="true"] { border: 1px solid @accent; }
+        QLabel[naslov="true"] { background: @accent; color: white; font-weight: bold; padding: 0.35em 0.5em; }
         QMessageBox QLabel { padding: 0.4em; }
         QMessageBox QPushButton { min-width: 5em; }
         QScrollBar { background: @ground; border: none; }

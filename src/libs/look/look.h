@@ -18,7 +18,8 @@ inline const QColor band{0xE4, 0xE9, 0xEF};   ///< of headers and the column of 
 inline const QColor line{0xC9, 0xD1, 0xDA};
 inline const QColor ink{0x1D, 0x24, 0x2C};
 inline const QColor faint{0x6B, 0x77, 0x85};   ///< what stands there only to help
-inline const QColor accent{0x1F, 0x5F, 0x8B};  ///< focus, selections
+inline const QColor accent{0x1F, 0x5F, 0x8B};  ///< selections, and what the eye should find
+inline const QColor focus{0x0A, 0x62, 0xD6};   ///< the ring around the control in which the user stands
 inline const QColor current{0xC3, 0xDC, 0xEF}; ///< the current row of a grid
 inline const QColor stripe{0xF7, 0xF9, 0xFB};  ///< every other row of a grid
 inline const QColor entry{252, 237, 201};      ///< boxes that wait for the user

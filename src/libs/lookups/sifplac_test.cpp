@@ -50,7 +50,8 @@ TEST(Sifplac, takesOnlyAllowedCombinations)
         {"<Enter>" + last + last + last, "12", "204000", nullptr}, // empty: all three parts
         {"101<Enter>" + last + last, "1", "101012", nullptr},
         {"101990" + last + last, "1", "101012", nullptr},
-        {"999012<Enter><Enter><Enter>", "1", "101000", nullptr},     // the parts typed behind a wrong one do not count
+        // The parts typed behind a wrong one do not count. The first ENTER ends the code, and picks nothing.
+        {"999012<Enter><Enter><Enter><Enter>", "1", "101000", nullptr},
         {"204000<Esc>101000", "1", "101000", nullptr},               // of another level
         {"103000101000", "1", "101000", "Nepostojeca kombinacija!"}, // there is one, but in another catalogue
         {"102011101000", "1", "101000", "Nedozvoljena kombinacija!\nza ovu vrstu primaoca i isplatioca"},

@@ -46,7 +46,7 @@ bool FormReport::focusNextPrevChild(bool next)
 
 void FormReport::output(const QString& kind)
 {
-    if (!cmdEkran->isEnabled() || !leaveControl() || !proveraunosa())
+    if (!cmdEkran->isEnabled() || !isAllRight())
         return;
     ereport(kind);
     if (!isVisible())

@@ -45,6 +45,7 @@ protected:
 
     void save() override { output("EKRAN"); }
     bool focusNextPrevChild(bool next) override;
+    void confirm(const QWidget&) override {} ///< from the last box ENTER only leads to the buttons
 
 private:
     void output(const QString& kind);

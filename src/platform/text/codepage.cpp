@@ -99,7 +99,37 @@ QString fromWindows1250(QByteArrayView bytes)
 
 QByteArray toWindows1250(QStringView text)
 {
-    return convert(text, [](QChar c) { return byte1250(c.unicode()); });
+    const auto byteOf = [](QChar c) { return byte1250(c.unicode()); };
+    const QByteArray bytes = convert(text, byteOf);
+    return bytes.contains('?') ? convert(latinica(text), byteOf) : bytes;
+}
+
+QString firstOutside1250(QStringView text)
+{
+    for (qsizetype i = 0; i < text.size(); ++i)
+        if (text[i] != u'?' && byte1250(text[i].unicode()) == '?')
+            return text.mid(i, text[i].isHighSurrogate() ? 2 : 1).toString();
+    return {};
+}
+
+QString latinica(QStringView text)
+{
+    static constexpr QStringView cyrillic = u"абвгдђежзијклмнопрстћуфхцчшљњџ",
+                                 latin = u"abvgdđežzijklmnoprstćufhcčšlnd";
+    const auto at = [text](qsizetype i) { return i >= 0 && i < text.size() ? text[i] : QChar(); };
+    QString result;
+    for (qsizetype i = 0; i < text.size(); ++i) {
+        const QChar small = text[i].toLower();
+        const qsizetype letter = cyrillic.indexOf(small);
+        const bool isCapital = small != text[i];
+        result += letter < 0 ? text[i] : isCapital ? latin[letter].toUpper() : latin[letter];
+        if (small == u'љ' || small == u'њ' || small == u'џ') {
+            const QChar second = small == u'џ' ? u'ž' : u'j';
+            const QChar neighbour = at(i + 1).isLetter() ? at(i + 1) : at(i - 1);
+            result += isCapital && neighbour.isUpper() ? second.toUpper() : second;
+        }
+    }
+    return result.normalized(QString::NormalizationForm_C); // some programs write č as c and a mark
 }
 
 bool isInWindows1250(char32_t character)

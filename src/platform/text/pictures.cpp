@@ -24,8 +24,3 @@ QString pictureOrBlank(double x, QStringView picture)
 {
     return ROUND(x, decimalsOf(picture)) == 0 ? QString() : pictureOf(x, picture);
 }
-
-double numberFromPicture(const QString& text)
-{
-    return parseNumber(QString(text).remove(u',').toLatin1());
-}

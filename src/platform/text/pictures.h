@@ -8,7 +8,4 @@ QString pictureOf(double x, QStringView picture);
 /// The same, but no text for a number that would show as zero.
 QString pictureOrBlank(double x, QStringView picture);
 
-/// Reads what a user typed or left in a box with a picture; 0 when it is no number.
-double numberFromPicture(const QString& text);
-
 int decimalsOf(QStringView picture);

@@ -33,7 +33,6 @@ TEST(Words, NumbersInPictures)
         EXPECT_EQ(pictureOf(c.x, c.picture), c.expected);
     EXPECT_EQ(pictureOrBlank(-0.004, u"999.99"), "");
     EXPECT_EQ(pictureOrBlank(0.005, u"999.99"), "0.01");
-    EXPECT_EQ(numberFromPicture(" -1,234,567.89"), -1234567.89);
 }
 
 TEST(Words, Amounts)

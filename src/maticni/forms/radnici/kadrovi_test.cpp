@@ -49,9 +49,9 @@ TEST_F(Kadrovi, BeginWithAWorkerAndNoCodeOfTheUsersOwn)
 {
     TestUser user;
     user.types("<Ins>0000001Ana<Enter>Anic<Enter><Enter><Enter><Enter><Enter><Enter><Enter><Enter>0101990710130");
-    user.types("<Enter><Enter><Enter>013<Enter><Enter><Enter><Enter>4<Enter><Enter>");
-    user.types("001<Enter>3<Enter>100000<Enter><Enter><Enter><Enter><Enter><Enter>01101000");
-    user.types("<Enter>01022024<PgDown><Esc>");
+    user.types("<Enter><Enter><Enter><Enter>013<Enter><Enter><Enter><Enter><Enter>4<Enter><Enter>");
+    user.types("001<Enter><Enter>3<Enter>100000<Enter><Enter><Enter><Enter><Enter><Enter>01101000");
+    user.types("<Enter><Enter>01022024<PgDown><Esc>");
     openForm("kad120");
     EXPECT_EQ(user.read, QStringList());
     Open<KAD120> worker(data);
@@ -85,6 +85,30 @@ TEST_F(Kadrovi, AreSavedWhenTheFieldUnderTheCursorIsMended)
         EXPECT_EQ(change(QString("<PgDown>%1<PgDown>").arg(keys)), QStringList{message});
         worker.reread();
         EXPECT_ROW(right, worker);
+        worker.erase();
+    }
+}
+
+TEST_F(Kadrovi, HoldWhatTheUserMeant)
+{
+    const QString toMethod = "<Ctrl+Tab><Enter><Enter>";
+    const std::pair<QString, const char*> cases[] = {
+        {toMethod + "<Enter>85.000,50<Enter>", "iznosplate=85000.5"},
+        {toMethod + "<Enter>1.250.000<Enter>", "iznosplate=1250000"},
+        {QString("<Down>").repeated(10), "vi=1"},
+        {toMethod + "1<PgDown>2,5", "no=1 koef=2.5"}, // not saved before the new method has its amount
+        {toMethod + "1<Ctrl+Tab><PgDown>2,5", "no=1 koef=2.5"},
+        {"Љиљана<Enter>ЊЕГОВАН", "ime=Ljiljana prezime=NJEGOVAN"},
+    };
+    Open<KAD120> worker(data);
+    for (const auto& [keys, stored] : cases) {
+        SCOPED_TRACE(keys.toStdString());
+        worker.leave();
+        fill(worker, ana);
+        worker.append();
+        EXPECT_EQ(change(keys + "<PgDown>"), QStringList());
+        worker.reread();
+        EXPECT_ROW(stored, worker);
         worker.erase();
     }
 }

@@ -96,6 +96,26 @@ TEST(Stope, haveOneRateForEachDay)
     EXPECT_EQ(user.read, (QStringList{postoji, postoji}));
 }
 
+TEST(Stope, holdWhatTheUserMeant)
+{
+    EmptyTables<KAD450> data;
+    values().data = data;
+    KAD430 dazbina;
+
+    TestUser user;
+    user.types("<Ins>01.01.2027<Enter>12,5<PgDown>");
+    user.types("<Ins>01.01.2028<Tab>12345<Enter><PgDown>11<PgDown>"); // he stays until the rate fits
+    user.types("<Ins>01.01.2029.12<PgDown>");
+    user.types("<Ins>1.1.2030.<Enter>13<Enter>1<Enter>");
+    user.types("<Ins>01,01,2031,14<PgDown>");               // all on the numeric pad
+    user.types("<Ins>01012032,5<PgDown>");                  // this comma closes no date
+    user.types("<Ins>01012033<Enter><Enter>2<Enter><Esc>"); // only one ENTER is the date's
+    openForm("kad450", dazbina);
+    EXPECT_EQ(rowsOf(data, &KAD450::oddatuma, &KAD450::procenat, &KAD450::procenat_2),
+              (QStringList{"2033-01-01|0|2", "2032-01-01|0.5|0", "2031-01-01|14|0", "2030-01-01|13|1",
+                           "2029-01-01|12|0", "2028-01-01|11|0", "2027-01-01|12.5|0"}));
+}
+
 TEST(Katalog, makesPaymentCodesOfTheirParts)
 {
     EmptyTables<KAD610> data;

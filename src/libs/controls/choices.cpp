@@ -1,0 +1,180 @@
+// The controls in which the user chooses instead of typing. UP and DOWN change none of them: they lead to the
+// neighbours.
+#include "controls.h"
+#include "libs/forms/form.h"
+#include "libs/look/look.h"
+#include "platform/tables/table.h"
+#include "platform/text/codepage.h"
+#include <QAbstractItemView>
+#include <QRadioButton>
+
+// --- Tick -----------------------------------------------------------------------------------------------
+
+Tick::Tick(const QString& text, Field& field)
+    : QCheckBox(text)
+    , Described(this, &field)
+{
+    connect(this, &QCheckBox::clicked, this, [this](bool on) {
+        this->field()->set(on);
+        changed();
+    });
+}
+
+void Tick::load()
+{
+    setChecked(field()->value().toBool());
+}
+
+void Tick::keyPressEvent(QKeyEvent* event)
+{
+    const bool isArrow = event->key() >= Qt::Key_Left && event->key() <= Qt::Key_Down;
+    if (isArrow)
+        event->ignore(); // the form knows where it leads
+    else
+        QCheckBox::keyPressEvent(event);
+}
+
+// --- Choice ---------------------------------------------------------------------------------------------
+
+std::vector<Option> optionsOf(AnyTable& table, const Field& code, const Field& text)
+{
+    std::vector<Option> options;
+    const auto here = table.rowNumber();
+    for (bool on = table.first(); on; on = table.next())
+        options.push_back({code.value(), code.value().toString() + "  " + text.value().toString()});
+    if (here)
+        table.go(here);
+    return options;
+}
+
+Choice::Choice(Field& field, const std::vector<Option>& options)
+    : Described(this, &field)
+{
+    setProperty("strelica", true);   // it draws its own
+    setFocusPolicy(Qt::StrongFocus); // the wheel does not bring the focus here
+    setMaxVisibleItems(20);
+    offer(options);
+    connect(view(), &QAbstractItemView::pressed, this, [this] { isPicked_ = true; });
+    connect(this, &QComboBox::activated, this, [this](int chosen) {
+        this->field()->set(itemData(chosen));
+        changed();
+        if (std::exchange(isPicked_, false) && form())
+            form()->goOn();
+    });
+}
+
+void Choice::offer(const std::vector<Option>& options)
+{
+    clear();
+    for (const auto& option : options)
+        addItem(option.text, option.value);
+}
+
+Choice& Choice::needed()
+{
+    return check([this] {
+        if (currentIndex() < 0)
+            showPopup();
+        return currentIndex() >= 0;
+    });
+}
+
+/// Whether the field holds this value. Numbers and texts may stand for each other.
+static bool holds(const Field& field, const QVariant& value)
+{
+    return field.value() == value || field.value().toString() == value.toString();
+}
+
+void Choice::load()
+{
+    for (int i = 0; i < count(); ++i)
+        if (holds(*field(), itemData(i)))
+            return setCurrentIndex(i);
+    setCurrentIndex(-1);
+}
+
+void Choice::keyPressEvent(QKeyEvent* event)
+{
+    static const QList<int> ofTheForm{Qt::Key_Return, Qt::Key_Enter,  Qt::Key_Up,
+                                      Qt::Key_Down,   Qt::Key_PageUp, Qt::Key_PageDown};
+    if (ofTheForm.contains(event->key()) && !(event->modifiers() & Qt::AltModifier))
+        return event->ignore();
+    QKeyEvent key(event->type(), event->key(), event->modifiers(), latinica(event->text()));
+    QComboBox::keyPressEvent(&key);
+    event->setAccepted(key.isAccepted());
+}
+
+void Choice::wheelEvent(QWheelEvent* event)
+{
+    event->ignore(); // rolling over a form must not change what it holds
+}
+
+void Choice::paintEvent(QPaintEvent* event)
+{
+    QComboBox::paintEvent(event);
+    QPainter painter(this);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(QPen(isEnabled() ? look::accent : look::faint, height() / 15.0));
+    const double arm = height() / 7.0;
+    const QPointF tip(width() - height() / 2.0, height() / 2.0 + arm / 2);
+    painter.drawPolyline(QPolygonF{tip + QPointF(-arm, -arm), tip, tip + QPointF(arm, -arm)});
+}
+
+// --- Options --------------------------------------------------------------------------------------------
+
+Options::Options(Field& field, const std::vector<Option>& options)
+    : Described(this, &field)
+    , options_(options)
+{
+    constexpr int longestLine = 60;
+    int length = 0;
+    for (const auto& option : options)
+        length += int(option.text.size()) + 3;
+    auto* layout = new QBoxLayout(length > longestLine ? QBoxLayout::TopToBottom : QBoxLayout::LeftToRight, this);
+    const int margin = fontMetrics().height() / 6;
+    layout->setContentsMargins(margin, margin, margin, margin);
+    layout->setSpacing(fontMetrics().height() / 2);
+    for (int i = 0; i < int(options.size()); ++i) {
+        auto* button = new QRadioButton(options[i].text);
+        button->setAutoExclusive(false); // the field tells which one is on
+        button->setFocusPolicy(Qt::NoFocus);
+        layout->addWidget(button);
+        buttons_.push_back(button);
+        connect(button, &QRadioButton::clicked, this, [this, i] {
+            pick(i);
+            if (form() && hasFocus())
+                form()->goOn();
+        });
+    }
+    setFocusPolicy(Qt::StrongFocus);
+    setProperty("grupa", true);
+}
+
+void Options::load()
+{
+    for (size_t i = 0; i < options_.size(); ++i)
+        buttons_[i]->setChecked(holds(*field(), options_[i].value));
+}
+
+void Options::pick(int option)
+{
+    field()->set(options_[option].value);
+    load();
+    changed();
+}
+
+void Options::keyPressEvent(QKeyEvent* event)
+{
+    const int last = int(options_.size()) - 1;
+    const auto on = std::ranges::find_if(buttons_, [](auto* button) { return button->isChecked(); });
+    const int here = on == buttons_.end() ? -1 : int(on - buttons_.begin());
+    const int key = event->key();
+    if (key == Qt::Key_Space)
+        pick(std::max(here, 0));
+    else if (key == Qt::Key_Right && here < last)
+        pick(here + 1);
+    else if (key == Qt::Key_Left && here > 0)
+        pick(here - 1);
+    else
+        event->ignore();
+}
