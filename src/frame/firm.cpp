@@ -71,10 +71,8 @@ void prepareTariffs(const Folder& data, const QString& firm, bool paysVat)
         return;
     const char* const kind = paysVat ? "3" : "4";
     bool hasZeroRate = false;
-    double last = 0;
     Open<FAK170> tariffs(data);
     for (auto& tariff : tariffs.range(firm)) {
-        last = tariff.tarifa;
         hasZeroRate |= tariff.porez == 0 && tariff.tip == kind;
         const bool isOld = (tariff.porez == 8 && tariff.tip == "2") || (tariff.porez == 18 && tariff.tip == "1");
         if (isOld && tariff.aktivna) {
@@ -86,11 +84,10 @@ void prepareTariffs(const Folder& data, const QString& firm, bool paysVat)
         return;
     tariffs.blank();
     tariffs.ok = firm;
-    tariffs.tarifa = last + 1;
     tariffs.tip = kind;
     tariffs.opis = paysVat ? "Oslobodjeno PDV-a" : "Nije obveznik PDV-a";
     tariffs.aktivna = true;
     tariffs.datumod = QDate(2020, 1, 1);
     tariffs.datumdo = QDate(3000, 12, 31);
-    tariffs.append();
+    tariffs.appendNumbered(tariffs.fak170, tariffs.tarifa);
 }

@@ -1,8 +1,10 @@
 #include "installation.h"
+#include "schema/catalogue.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/system.h"
 #include <gtest/gtest.h>
+#include <QDir>
 #include <QTemporaryDir>
 
 TEST(Installation, HasCodeListsRatesAndTheIndexCatalogue)
@@ -27,6 +29,22 @@ TEST(Installation, HasCodeListsRatesAndTheIndexCatalogue)
     ASSERT_TRUE(catalogue.find("OBRACUNI", "LD210", "LD210"));
     EXPECT_EQ(catalogue.opis, "OK+STR(GODINA,4)+MESEC+STR(BRDOK,2)+SIFRA");
     EXPECT_FALSE(hasUsers(data));
+}
+
+TEST(Installation, HasEveryFieldOfEveryType)
+{
+    const QTemporaryDir folder;
+    const Folder data{folder.path() + "/DATA"};
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    for (const TableType& type : allTables()) {
+        if (!type.installed) {
+            QDir().mkpath(QFileInfo(type.pathIn(data)).path());
+            type.create(data);
+        }
+        AnyTable table;
+        table.open(type.pathIn(data));
+        EXPECT_TRUE(table.fieldInfos() == type.fields) << type.name.constData();
+    }
 }
 
 TEST(Installation, LeavesAloneWhatIsThere)

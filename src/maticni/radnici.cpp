@@ -114,7 +114,7 @@ void dopuniRadnike(const Folder& data, const QString& ok, const QString& oblik)
     try {
         dopuniRadnike(workers, firm, oblik, categories);
     } catch (const TableError& error) {
-        if (error.code != TableError::locked)
+        if (error.code != TableError::locked && error.code != TableError::changedMeanwhile) // another is at it
             throw;
     }
 }

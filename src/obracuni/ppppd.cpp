@@ -6,15 +6,6 @@
 
 // --- what all writers and readers of returns do the same way -------------------------------------------
 
-int nextReturnNumber(PPPPD10& headers, const QString& ok)
-{
-    headers.setOrder(headers.ppppd10);
-    headers.setRange(ok);
-    const int next = headers.last() ? headers.brojpu.toInt() + 1 : 1;
-    headers.clearRange();
-    return next;
-}
-
 bool findReturn(PPPPD10& headers, const QString& ok, const QString& ovp, int godina, const QString& mesec, int brdok)
 {
     headers.setOrder(headers.ppppd13);
@@ -130,10 +121,8 @@ int SalaryReturns::form(bool subsidised)
 
 void SalaryReturns::addHeader()
 {
-    const int number = nextReturnNumber(header_, run_.ok);
     header_.leave();
     header_.ok = run_.ok;
-    header_.brojpu = number;
     header_.godina = run_.godina;
     header_.mesec = run_.mesec;
     header_.brdok = run_.brdok;
@@ -152,7 +141,7 @@ void SalaryReturns::addHeader()
     header_.naziv = QString(firm_.naziv1).trimmed();
     header_.sediste = firm_.ops;
     header_.adresa = firm_.ulica;
-    header_.append();
+    header_.appendNumbered(header_.ppppd10, header_.brojpu);
 }
 
 /// The worker's lines: one for his own payment code, one for each of his compensations.

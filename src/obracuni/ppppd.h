@@ -6,9 +6,6 @@
 // code. Salary returns are formed from payroll runs and have no `ovp`; returns of other incomes name their income
 // type there and are never touched by a run, even when they carry the same year, month and number.
 
-/// The number of the firm's next return. It is ours only inside the change that also adds the header.
-int nextReturnNumber(PPPPD10& headers, const QString& ok);
-
 /// Stands on the first return of the income type for that document; salary returns have a blank one.
 bool findReturn(PPPPD10& headers, const QString& ok, const QString& ovp, int godina, const QString& mesec, int brdok);
 

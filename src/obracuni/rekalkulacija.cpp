@@ -99,6 +99,7 @@ void sumiraj(const Folder& data, LD200& run)
 {
     double neto = 0, bruto2 = 0, uk_zarada = 0, z_por = 0, z_dop = 0, p_dop = 0;
     Open<LD210> lines(data);
+    tables::Change change(run.path()); // another workstation may be summing the same run
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
         neto += line.neto;
         bruto2 += line.bruto2;
@@ -114,4 +115,5 @@ void sumiraj(const Folder& data, LD200& run)
     run.z_dop = z_dop;
     run.p_dop = p_dop;
     run.store();
+    change.commit();
 }

@@ -46,14 +46,9 @@ void addRun(const Folder& data, LD200& run, const LD900& parameters, const QStri
     takeParameters(run, parameters);
 
     Open<LD200> runs(data);
-    tables::Change change(runs.path()); // nobody else can take the number between these lines
-    int highest = 0;
-    for (auto& earlier : runs.range(run.ok, run.godina, run.mesec))
-        highest = earlier.brdok.toInt();
-    run.brdok = highest + 1;
     runs.take(run);
-    runs.append();
-    change.commit();
+    runs.appendNumbered(runs.ld200, runs.brdok);
+    run.brdok = runs.brdok;
 }
 
 template <class Line> static void deleteLines(const Folder& data, const LD200& run)

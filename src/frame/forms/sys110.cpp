@@ -50,7 +50,7 @@ protected:
         return true;
     }
 
-    bool isTaken(const Row*) override { return Open<SYS110>(values().data).find(scrambledId(user.userid)); }
+    bool isTaken(const Row&, const Row*) override { return Open<SYS110>(values().data).find(scrambledId(user.userid)); }
 
 private:
     bool isStatus()
@@ -105,11 +105,7 @@ protected:
         giveAccess(values().data, row.userid, values().zaplikacija);
         if (sta_radim != ISPRAVKA || Korisnik(row).mayAllButMarked() == Korisnik(table).mayAllButMarked())
             return;
-        tables::Change both(values().data.path);
         turnRights(values().data, row.userid);
-        table.nivo = row.nivo;
-        table.store();
-        both.commit();
     }
 
     void brisislog_user() override { removeBelongings(values().data, table.userid); }

@@ -1,5 +1,6 @@
 #include "door.h"
 #include "libs/look/look.h"
+#include "platform/tables/change.h"
 #include <QFileDialog>
 #include <QMessageBox>
 #include <QPointer>
@@ -117,6 +118,8 @@ Door* Door::replace(Door* door)
 
 int answer(const Message& message)
 {
+    if (tables::Change::isAnyOpen()) // all workstations would wait for his answer
+        throw std::logic_error("a message inside a change: " + message.text.toStdString());
     return door().answer(message);
 }
 

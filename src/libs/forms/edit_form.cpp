@@ -20,27 +20,43 @@ bool EditDialog::uredi(Zahtev zahtev, const QString& caption, Row& row)
     setWindowTitle(caption);
     this->zahtev = zahtev;
     before_ = zahtev == unos ? nullptr : &row;
-    for (auto* control : controls())
-        if (control->isKey)
+    const Field* number = writer.number ? copy().field(writer.number->name()) : nullptr;
+    for (auto* control : controls()) {
+        if (number && control->field() == number)
+            control->isOpen = false;
+        else if (control->isKey)
             control->isOpen = zahtev == unos || control->isOpenKey;
+    }
     // A key of several boxes is judged when he saves: until then he may go back and change any of them.
-    if (const auto keys = openKeys(); keys.size() == 1)
-        keys[0]->keyCheck = [this] { return emptyKey() || must(!isTaken(before_), dupli); };
+    if (const auto keys = openKeys(); keys.size() == 1 && !(number && zahtev == unos))
+        keys[0]->keyCheck = [this] { return emptyKey() || must(!isTaken(copy(), before_), dupli); };
     copy().take(row);
     init_user();
     if (!exec())
         return false;
-    row.take(copy());
+    if (!writer.write)
+        row.take(copy());
     return true;
 }
 
 void EditDialog::accept()
 {
-    const auto keys = openKeys();
     if (const auto* control = emptyKey())
         mustIn(*control->field(), false, "Ovo polje morate popuniti!");
-    else if (keys.empty() || mustIn(*keys.back()->field(), !isTaken(before_), dupli))
+    else if (const auto result = write(); result == Writer::duplicate)
+        mustIn(*openKeys().back()->field(), false, dupli);
+    else if (result == Writer::written)
         Dialog::accept();
+}
+
+EditDialog::Writer::Result EditDialog::write()
+{
+    const auto isKeyTaken = [this](const Row& row, const Row* before) {
+        return !openKeys().empty() && isTaken(row, before);
+    };
+    if (writer.write)
+        return writer.write(copy(), isKeyTaken);
+    return isKeyTaken(copy(), before_) ? Writer::duplicate : Writer::written;
 }
 
 std::vector<Control*> EditDialog::openKeys() const

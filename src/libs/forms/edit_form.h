@@ -18,12 +18,20 @@ public:
     void accept() override;
     void setVisible(bool) override;
 
+    /// Of a list, which writes the row while the form is still open: when that fails he has lost nothing.
+    struct Writer {
+        enum Result { written, duplicate, failed };
+        using KeyTest = std::function<bool(const Row& row, const Row* before)>;
+        std::function<Result(const Row& typed, const KeyTest& isTaken)> write;
+        const Field* number = nullptr; ///< it gives this field its value, so the user cannot
+    } writer;
+
 protected:
     Zahtev zahtev = unos;
     virtual void init_user() {} ///< just before the user sees the form: defaults of a new row
     virtual Row& copy() = 0;
     /// Whether the table has another row with the key of this one, which stands there as `before` or is new.
-    virtual bool isTaken(const Row* before) = 0;
+    virtual bool isTaken(const Row& row, const Row* before) = 0;
 
     bool load() override { return true; } ///< the list that opened it has asked for the right
     void closeRequested() override {}     ///< it has no close box: only "Prekid" throws away what was typed
@@ -31,6 +39,7 @@ protected:
 private:
     std::vector<Control*> openKeys() const;
     Control* emptyKey() const;
+    Writer::Result write();
 
     const Row* before_ = nullptr;
 };
@@ -52,13 +61,13 @@ template <class Type> class EditForm : public EditDialog
 protected:
     Type row;
     Row& copy() override { return row; }
-    bool isTaken(const Row* before) override
+    bool isTaken(const Row& one, const Row* before) override
     {
         Type table;
         table.open(workTable.isEmpty() ? Type::pathIn(values().data) : workTable);
         if (!table.order().expression())
             return false;
         const auto own = before && table.findSame(*before) ? table.rowNumber() : 0;
-        return table.findSame(row) && table.rowNumber() != own;
+        return table.findSame(one) && table.rowNumber() != own;
     }
 };

@@ -7,6 +7,7 @@
 #include "libs/look/look.h"
 #include "libs/session/datum.h"
 #include "libs/session/pristup.h"
+#include "platform/tables/change.h"
 #include "platform/tables/salvage.h"
 #include <QScopeGuard>
 
@@ -157,7 +158,45 @@ void EditingForm::novislog(bool kopiranje)
         buffer().blank();
         shownRows().giveKey(buffer());
     }
+    if (numbering_.number)
+        proposeNumber();
     edit(EditDialog::unos);
+}
+
+/// Forgets what was put into the table's row.
+static void backToRow(AnyTable& table, tables::RowNumber row)
+{
+    table.leave();
+    table.go(row);
+}
+
+/// A write has failed, and he may try again. Damage is for the program's error handler, which offers to mend it.
+static void tellOf(const TableError& error)
+{
+    if (tables::isDamage(error.code))
+        throw error;
+    inform(QString("Greska se desila!\n%1%2\n Probajte ponovo").arg(error.message()).arg(error.code));
+}
+
+/// For the new row, which the table holds in memory.
+void EditingForm::takeNumber()
+{
+    datoteka().takeNextNumber(*numbering_.tag, *numbering_.number);
+    buffer().field(numbering_.number->name())->set(numbering_.number->value());
+}
+
+void EditingForm::proposeNumber()
+{
+    auto& table = datoteka();
+    const auto here = table.rowNumber();
+    table.leave();
+    table.take(buffer());
+    try {
+        takeNumber();
+    } catch (const TableError&) {
+        // The save will tell, unless what he types leads to other numbers.
+    }
+    backToRow(table, here);
 }
 
 void EditingForm::azurirajslog()
@@ -173,33 +212,60 @@ void EditingForm::azurirajslog()
 void EditingForm::edit(EditDialog::Zahtev zahtev)
 {
     const QString what = zahtev == EditDialog::unos ? "Unos" : "Ispravka";
-    if (!editmaska(zahtev, windowTitle() + " - " + what))
-        return;
-    sacuvajslog();
-    rekalkulacija();
+    const Writer writer{std::bind_front(&EditingForm::sacuvajslog, this), numbering_.number};
+    if (editmaska(zahtev, windowTitle() + " - " + what, writer))
+        rekalkulacija();
 }
 
-void EditingForm::sacuvajslog()
+EditDialog::Writer::Result EditingForm::sacuvajslog(const Row& typed, const Writer::KeyTest& isTaken)
 {
     auto& table = datoteka();
+    const auto here = table.rowNumber();
+    const auto forget = [&] {
+        backToRow(table, here);
+        if (sta_radim == ISPRAVKA)
+            buffer().take(table); // the edit form knows its own row by it
+    };
     try {
-        repl_dat_user();
-        if (sta_radim == UNOS) {
-            table.leave();
-            table.take(buffer());
-            datum_new(table);
-            table.append();
-        } else {
-            table.take(buffer());
-            datum_edit(table);
-            table.store();
-        }
+        buffer().take(typed);
+        if (write(isTaken))
+            return Writer::written;
+        forget();
+        return Writer::duplicate;
     } catch (const TableError& error) {
-        if (tables::isDamage(error.code))
-            throw;
-        sta_radim == UNOS ? table.leave() : table.reread();
-        inform(QString("Greska se desila!\n%1%2\n Probajte ponovo").arg(error.message()).arg(error.code));
+        forget();
+        tellOf(error);
+        return Writer::failed;
+    } catch (...) {
+        forget();
+        throw;
     }
+}
+
+/// All or nothing, and no other workstation comes in between. False when another row has the key.
+bool EditingForm::write(const Writer::KeyTest& isTaken)
+{
+    auto& table = datoteka();
+    tables::Change change(table.path());
+    repl_dat_user();
+    if (sta_radim == UNOS) {
+        table.leave();
+        table.take(buffer());
+        if (numbering_.number)
+            takeNumber();
+        if (isTaken(buffer(), nullptr))
+            return false;
+        datum_new(table);
+        table.append();
+    } else {
+        if (isTaken(buffer(), &table))
+            return false;
+        table.take(buffer());
+        datum_edit(table);
+        table.store();
+    }
+    change.commit();
+    return true;
 }
 
 void EditingForm::brisislog()
@@ -213,10 +279,17 @@ void EditingForm::brisislog()
         return;
     auto& table = datoteka();
     const auto done = qScopeGuard([&table] { table.unlock(); });
-    datum_del(table);
-    table.store();
-    brisislog_user();
-    table.erase();
+    try {
+        tables::Change change(table.path());
+        datum_del(table);
+        table.store();
+        brisislog_user();
+        table.erase();
+        change.commit();
+    } catch (const TableError& error) {
+        table.reread();
+        return tellOf(error);
+    }
     if (!table.next())
         table.last();
 }

@@ -20,10 +20,16 @@ protected:
     explicit EditingForm(const QString& caption);
 
     // The steps around a row that is written, for forms that have something to add to them.
-    virtual void puni_user() {}      ///< `row` was filled from the current row
-    virtual void repl_dat_user() {}  ///< `row` is about to be written
-    virtual void brisislog_user() {} ///< the current row is about to be deleted
+    virtual void puni_user() {} ///< `row` was filled from the current row
+    /// `row` is about to be written, in one change with all that is written here. Others wait: nothing is said or
+    /// asked.
+    virtual void repl_dat_user() {}
+    virtual void brisislog_user() {} ///< the current row is about to be deleted, in the same change
     virtual void rekalkulacija() {}  ///< after a row was saved
+
+    /// A new row gets the next number when it is saved, after `repl_dat_user` (see AnyTable::appendNumbered). Until
+    /// then a box on that field shows the one that it would get.
+    void numbered(const Tag& tag, Field& number) { numbering_ = {&tag, &number}; }
 
     enum { UNOS = 1, ISPRAVKA, BRISANJE } sta_radim = UNOS;
     std::function<void()> rasknjizi; ///< by CTRL+K, after the user has given his password
@@ -31,7 +37,7 @@ protected:
     std::function<void(const GrupnoKnjizenje&)> proknjizi_grupno;
 
     virtual Row& buffer() = 0;
-    using EditMask = std::function<bool(EditDialog::Zahtev, const QString& caption)>;
+    using EditMask = std::function<bool(EditDialog::Zahtev, const QString& caption, const EditDialog::Writer&)>;
     EditMask editmaska;
 
     bool load() override;
@@ -48,7 +54,16 @@ private:
     bool lockRow();
     void puni();
     void edit(EditDialog::Zahtev);
-    void sacuvajslog();
+    void takeNumber();
+    void proposeNumber();
+    using Writer = EditDialog::Writer;
+    Writer::Result sacuvajslog(const Row& typed, const Writer::KeyTest& isTaken);
+    bool write(const Writer::KeyTest& isTaken);
+
+    struct {
+        const Tag* tag = nullptr;
+        Field* number = nullptr;
+    } numbering_;
 };
 
 /// A list of a table's rows, in which the user adds, copies, changes and deletes them.
@@ -93,11 +108,12 @@ protected:
     /// The form for new and changed rows. What its constructor needs is given here, and must live as long as the list.
     template <class Form, class... Given> void editedBy(Given&... given)
     {
-        editmaska = [&, this](EditDialog::Zahtev zahtev, const QString& caption) {
+        editmaska = [&, this](EditDialog::Zahtev zahtev, const QString& caption, const EditDialog::Writer& writer) {
             Form form(given...);
             form.setObjectName("edit_" + objectName());
             if (FormTable<Type>::isWork)
                 form.workTable = table.path();
+            form.writer = writer;
             return form.uredi(zahtev, caption, row);
         };
     }

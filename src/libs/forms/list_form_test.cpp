@@ -5,6 +5,7 @@
 #include "schema/system.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <QLineEdit>
 
 namespace
 {
@@ -39,7 +40,14 @@ public:
     using GridForm::onlyIf;
     using GridForm::proknjizi;
     using GridForm::stampa;
+    using ListForm::numbered;
+    using ListForm::row;
     using ListForm::table;
+
+    std::function<void()> beforeWriting = [] {};
+    QStringList recalculated;
+    void repl_dat_user() override { beforeWriting(); }
+    void rekalkulacija() override { recalculated += row.sector; }
 };
 
 } // namespace
@@ -76,6 +84,15 @@ protected:
         return all;
     }
 
+    void addElsewhere(const char* code)
+    {
+        Open<KAD100> sectors(data);
+        sectors.ok = "01";
+        sectors.sector = code;
+        sectors.naziv = "Drugi";
+        sectors.append();
+    }
+
     EmptyTables<KAD100> data;
     TestUser user;
 };
@@ -98,6 +115,66 @@ TEST_F(ListFormTest, whatIsNotSavedLeavesTheRowAsItWas)
     form.exec();
     EXPECT_EQ(rows(), (QStringList{"01 100 Uprava", "01 200 Prodaja", "02 100 Tudji"}));
     EXPECT_EQ(user.read, (QStringList{"Unesite naziv!", "Zelite li brisanje?"}));
+}
+
+TEST_F(ListFormTest, aSaveThatFailsLeavesNothingAndKeepsWhatWasTyped)
+{
+    Sektori form;
+    int tries = 0;
+    form.beforeWriting = [&] {
+        EXPECT_THROW(inform("Svi cekaju"), std::logic_error) << "nobody else can write now";
+        form.row.naziv = form.row.naziv + "!";
+        if (++tries % 2 == 0)
+            return;
+        addElsewhere("900");
+        throw TableError(TableError::io, {}, {});
+    };
+    user.types("<Ins>300Nabavka<PgDown>").types("<PgDown>");
+    user.types("<Up><Enter>Drugo<PgDown>").types("<Esc>").types("<Esc>");
+    form.exec();
+    EXPECT_EQ(rows(), (QStringList{"01 100 Uprava", "01 200 Prodaja", "01 300 Nabavka!", "02 100 Tudji"}));
+    EXPECT_EQ(form.recalculated, QStringList{"300"});
+    EXPECT_EQ(form.table.naziv, "Prodaja");
+    EXPECT_EQ(user.read.filter("Probajte ponovo").size(), 2);
+}
+
+TEST_F(ListFormTest, theKeyIsTestedInTheStepThatStoresIt)
+{
+    Sektori form;
+    form.beforeWriting = [&] { addElsewhere("300"); }; // later than anybody else could
+    user.types("<Ins>300Nabavka<PgDown>").types("400<PgDown>").types("<Esc>");
+    form.exec();
+    EXPECT_EQ(rows().mid(2, 2), (QStringList{"01 300 Drugi", "01 400 Nabavka"}));
+    EXPECT_EQ(user.read, QStringList{"VEC POSTOJI. PROBAJTE PONOVO!"});
+}
+
+TEST_F(ListFormTest, theNumberTakenAtTheSaveHolds)
+{
+    Sektori form;
+    form.numbered(form.table.kad100, form.table.sector);
+    user.types("<Ins>").does([&] {
+        EXPECT_EQ(QApplication::activeModalWidget()->findChild<QLineEdit*>()->text().trimmed(), "201");
+        addElsewhere("201");
+    });
+    user.types("Nabavka<PgDown>").does([&] { addElsewhere("999"); });
+    user.types("<Ins>Previse<PgDown>").types("<Esc>").types("<Esc>");
+    form.exec();
+    EXPECT_EQ(rows().mid(2, 4), (QStringList{"01 201 Drugi", "01 202 Nabavka", "01 999 Drugi", "02 100 Tudji"}));
+    EXPECT_EQ(form.recalculated, QStringList{"202"});
+    ASSERT_EQ(user.read.size(), 1);
+    EXPECT_TRUE(user.read[0].contains("Nema vise slobodnih brojeva"));
+}
+
+TEST_F(ListFormTest, stampsOnlyWhatAnOlderFileHasFieldsFor)
+{
+    const KAD100 type;
+    auto fields = type.fieldInfos();
+    std::erase_if(fields, [](const auto& field) { return field.name.endsWith("_NEW"); });
+    Open<KAD100>(data, AnyTable::exclusive).remake(fields);
+    Sektori form;
+    user.types("<Ins>300Nabavka<PgDown>").types("<Esc>");
+    form.exec();
+    EXPECT_EQ(rows()[2], "01 300 Nabavka");
 }
 
 TEST_F(ListFormTest, refusesWhatMustNotBeChangedNow)

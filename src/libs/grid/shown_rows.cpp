@@ -4,7 +4,6 @@
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
 #include <numeric>
-#include <QtEndian>
 
 using tables::Order;
 using tables::RowNumber;
@@ -54,12 +53,8 @@ static QByteArray sortKey(const QVariant& value)
 {
     switch (value.typeId()) {
     case QMetaType::Double:
-    case QMetaType::Int: {
-        constexpr quint64 sign = quint64(1) << 63;
-        const auto bits = std::bit_cast<quint64>(value.toDouble() + 0.0); // minus zero is zero
-        const quint64 sorted = qToBigEndian(bits & sign ? ~bits : bits | sign);
-        return QByteArray(reinterpret_cast<const char*>(&sorted), sizeof sorted);
-    }
+    case QMetaType::Int:
+        return sortableBytes(value.toDouble());
     case QMetaType::QDate:
         return DTOS(value.toDate());
     case QMetaType::QDateTime:
@@ -235,11 +230,12 @@ std::vector<std::pair<Field*, QVariant>> ShownRows::commonKey() const
         return values;
 
     // The parts of the expression, such as OK+STR(GODINA,4)+MESEC, lie side by side in the key.
+    const QByteArray key = order.expression()->inFile(range.from);
     qsizetype at = 0;
     for (const QByteArray& part : tag->expression().split('+')) {
         auto* field = table_.field(fieldIn(part));
         const int width = part.startsWith("DTOS(") ? 8 : field ? field->width() : 0;
-        const QByteArray value = range.from.mid(at, width);
+        const QByteArray value = key.mid(at, width);
         if (!field || value.size() < width)
             break;
         if (part.startsWith("DTOS("))

@@ -4,9 +4,9 @@
 
 static void stamp(Row& row, const char* what)
 {
-    if (auto* moment = row.field(QByteArray("DAT_") + what))
+    if (auto* moment = row.field(QByteArray("DAT_") + what); moment && moment->exists())
         moment->set(QDateTime::currentDateTime());
-    if (auto* user = row.field(QByteArray("USER_") + what))
+    if (auto* user = row.field(QByteArray("USER_") + what); user && user->exists())
         user->set(QString(values().cuser));
 }
 

@@ -30,6 +30,7 @@ public:
             const int width = type == 'C' ? 100 : type == 'N' ? 16 : type == 'L' ? 1 : 8;
             fields_.push_back(&table_.add(fieldName(name, table_), type, width, type == 'N' ? 4 : 0));
         }
+        change_.emplace(made(), tables::Change::apart);
         tables::TableFile::create(made(), table_.fieldInfos(), {});
         table_.open(made());
     }
@@ -37,7 +38,7 @@ public:
     void add(const std::vector<QVariant>& row) override
     {
         if (!change_)
-            change_.emplace(made());
+            change_.emplace(made(), tables::Change::apart);
         table_.leave();
         for (size_t i = 0; i < fields_.size(); ++i)
             fields_[i]->set(row[i]);

@@ -26,6 +26,12 @@ static const char* meaningOf(TableError::Code code)
         return "Tabela nema takav redosled";
     case TableError::badExpression:
         return "Neispravan izraz za indeks";
+    case TableError::noSuchField:
+        return "Tabela nema polje za ovaj podatak";
+    case TableError::changedMeanwhile:
+        return "Podatak je u medjuvremenu izmenio drugi korisnik";
+    case TableError::noNumberLeft:
+        return "Nema vise slobodnih brojeva";
     case TableError::damaged:
         return "Tabela je ostecena";
     }

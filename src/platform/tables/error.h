@@ -19,7 +19,10 @@ public:
         indexMissing = 1707, ///< the table says that it has an index, and the file is not there
         noSuchTag = 1683,
         badExpression = 1231,
-        damaged = 2091 ///< the table or its memo file contradicts itself
+        noSuchField = 3001,      ///< the file has no place for a value
+        changedMeanwhile = 3002, ///< another user has changed the same field of the row since it was read
+        noNumberLeft = 3003,     ///< the number after the highest one does not fit, or is taken
+        damaged = 2091           ///< the table or its memo file contradicts itself
     };
 
     /// `file` is the table's path. The user reads what the code means, the file, and in brackets `what` happened.

@@ -3,6 +3,7 @@
 #include "platform/tables/files/memo_file.h"
 #include "platform/tables/sharing/patience.h"
 #include <cstring>
+#include <QScopeGuard>
 
 using tables::Change;
 using tables::Entry;
@@ -22,12 +23,14 @@ void AnyTable::open(const QString& path, Mode mode)
     const bool isAgain = isAlone_ && mode == exclusive && path == this->path();
     auto lock = isAgain ? std::move(locks_) : nullptr; // nobody may come in between
     close();
+    auto failure = qScopeGuard([this] { close(); });
     if (!lock)
         lock =
             std::make_unique<tables::Locks>(path, mode == exclusive ? tables::Locks::exclusive : tables::Locks::shared);
     locks_ = std::move(lock);
     isAlone_ = mode == exclusive;
     file_ = tables::TableStore::open(path);
+    file_->handles().add(this);
     layOut(file_->fields());
     readTags();
     if (file_->isIndexInDoubt()) // another program changed the rows
@@ -39,6 +42,7 @@ void AnyTable::open(const QString& path, Mode mode)
         setOrder(tags_.front().tree->info().name);
     else
         setOrderOfEntry();
+    failure.dismiss();
 }
 
 void AnyTable::close()
@@ -48,13 +52,16 @@ void AnyTable::close()
         follower->followNobody();
     order_.reset();
     tags_.clear();
+    if (file_)
+        file_->handles().remove(this);
     file_.reset();
     locks_.reset();
+    isAlone_ = false;
     filter_ = {};
     range_ = {};
     row_ = 0;
     entry_ = {};
-    storedAt_ = 0;
+    doubts_ = {};
 }
 
 QString AnyTable::path() const
@@ -79,8 +86,9 @@ void AnyTable::leave()
 
 void AnyTable::reread()
 {
+    prepare();
     if (row_ > rowCount())
-        leave(); // the change that added it was taken back
+        leave();
     else if (row_)
         read([this] { return entry_; }, {});
 }
@@ -114,6 +122,7 @@ bool AnyTable::previous()
 
 bool AnyTable::go(RowNumber row)
 {
+    prepare();
     mustBeStored();
     if (row >= 1 && row <= rowCount()) {
         read([row] { return Entry{{}, row}; }, {});
@@ -127,45 +136,61 @@ bool AnyTable::go(RowNumber row)
 
 // --- order, range, seeks ----------------------------------------------------------------------------------
 
+const AnyTable::TagInFile& AnyTable::tagNamed(const QByteArray& name)
+{
+    prepare();
+    for (const auto& tag : tags_)
+        if (tag.tree->info().name.compare(name, Qt::CaseInsensitive) == 0)
+            return tag;
+    throw TableError(TableError::noSuchTag, path(), QString::fromLatin1(name));
+}
+
 void AnyTable::setOrder(const QByteArray& tagName)
 {
-    for (const auto& tag : tags_) {
-        const auto& info = tag.tree->info();
-        if (info.name.compare(tagName, Qt::CaseInsensitive) == 0) {
-            setOrder(std::make_unique<Order>(tables::keysOfTree(*tag.tree, tag.expression), info.name, &tag.expression,
-                                             info.descending));
-            return;
-        }
-    }
-    throw TableError(TableError::noSuchTag, path(), QString::fromLatin1(tagName));
+    const auto& [tree, expression] = tagNamed(tagName);
+    setOrder(std::make_unique<Order>(tables::keysOfTree(*tree, expression), tree->info().name, &expression,
+                                     tree->info().descending));
 }
 
 void AnyTable::setOrderOfEntry()
 {
+    mustBeOpen();
     setOrder(std::make_unique<Order>(tables::keysOfEntry(*file_)));
 }
 
 void AnyTable::setOrder(const std::function<QByteArray()>& key, const std::function<bool()>& condition, bool descending)
 {
+    prepare();
+    mustBeStored();
     const RowNumber here = row_;
     auto keyOfRow = [this, key, condition](RowNumber row) -> std::optional<QByteArray> {
         if (row != row_)
             read([row] { return Entry{{}, row}; }, {});
-        if (isDeleted() || (condition && !condition()))
+        if (*bytes_.constData() == '*' || (condition && !condition()))
             return std::nullopt;
         return key();
     };
-    auto keys = tables::sortedKeys(rowCount(), std::move(keyOfRow));
+    const auto sort = [this, keyOfRow] {
+        row_ = 0; // the row in memory may be old
+        return tables::sortedKeys(rowCount(), keyOfRow);
+    };
+    auto keys = sort();
     if (here)
         go(here);
     else
         leave();
     setOrder(std::make_unique<Order>(std::move(keys), QByteArray(), nullptr, descending));
+    if (file_->isInChange())
+        doubts_.sort = sort;
 }
 
 std::unique_ptr<Order> AnyTable::setOrder(std::unique_ptr<Order> order)
 {
     std::swap(order_, order);
+    if (order)
+        order->keys().keepChanges();
+    doubts_.sort = {};
+    doubts_.isOrderVoid = false;
     range_ = {};
     if (row_)
         entry_.key = order_->keys().keyOf(row_, bytes_.constData());
@@ -177,11 +202,16 @@ void AnyTable::setRange(const Range& range)
     range_ = range;
 }
 
+static const KeyExpression& keysOf(const AnyTable& table)
+{
+    if (!table.order().expression())
+        throw std::logic_error("a key was sought in an order without keys: " + table.path().toStdString());
+    return *table.order().expression();
+}
+
 Range AnyTable::rangeOf(std::initializer_list<KeyValue> values) const
 {
-    if (!order_->expression())
-        throw std::logic_error("a key was sought in an order without keys: " + path().toStdString());
-    const auto beginning = order_->expression()->beginning(values);
+    const auto beginning = keysOf(*this).beginning(values);
     return beginning ? Range{*beginning, *beginning} : Range{{}, {}, true};
 }
 
@@ -195,7 +225,7 @@ bool AnyTable::findSame(const Row& row)
 {
     leave();
     take(row);
-    const QByteArray key = order_->expression()->key(bytes_.constData());
+    const QByteArray key = keysOf(*this).key(bytes_.constData());
     leave();
     return find(Range{key, key});
 }
@@ -209,6 +239,7 @@ bool AnyTable::findNear(const Range& sought)
 
 RowNumber AnyTable::rowCount() const
 {
+    mustBeOpen();
     return file_->look([this] { return file_->rowCount(); });
 }
 
@@ -250,7 +281,8 @@ bool AnyTable::lock(int milliseconds)
 
 void AnyTable::unlock()
 {
-    locks_->unlockAll();
+    if (locks_)
+        locks_->unlockAll();
 }
 
 /// A change that writes the row on which a table stands, and that nobody else has locked.
@@ -279,15 +311,18 @@ private:
 
 void AnyTable::append()
 {
+    prepare();
+    doubts_.isRowOld = false; // it is the model of a new one
     for (auto* field = firstField(); field; field = field->next())
         if (field->type() == 'M')
             field->value(); // a copy of another row gets texts of its own, so they must be at hand
     Change change(path());
     writeMemos(nullptr);
     bytes_.data()[0] = ' ';
-    row_ = file_->appendRow(bytes_.constData());
-    setKeys(nullptr);
+    const RowNumber row = file_->appendRow(bytes_.constData());
+    setKeys(row, nullptr);
     change.commit();
+    row_ = row;
     changed();
 }
 
@@ -300,10 +335,13 @@ void AnyTable::store()
     file_->readRow(row_, before.data());
     if (before[0] == '*')
         throw TableError(TableError::rowGone, path(), {});
-    keepWhatOthersChanged(before);
+    if (!isBlanked_) {
+        mustNotOverwriteOthers(before);
+        keepWhatOthersChanged(before);
+    }
     writeMemos(before.constData());
     file_->writeRow(row_, bytes_.constData());
-    setKeys(before.constData());
+    setKeys(row_, before.constData());
     change.commit();
     changed();
 }
@@ -322,32 +360,19 @@ void AnyTable::erase()
 void AnyTable::changed()
 {
     forgetChanges();
+    doubts_.isRowOld = false;
     order_->keys().rowChanged(row_);
     entry_.row = row_;
     if (const QByteArray key = order_->keys().keyOf(row_, bytes_.constData()); !key.isNull())
         entry_.key = key; // a row that has just left a temporary order is still the place from where one goes on
-    storedAt_ = ++moves_;
-    takenBackBefore_ = file_->timesTakenBack();
-    mustCatchUp_ = true;
-}
-
-void AnyTable::keepWhatOthersChanged(const QByteArray& now)
-{
-    if (now == original_)
-        return;
-    char* bytes = bytes_.data();
-    for (auto* field = firstField(); field; field = field->next()) {
-        const int place = field->place();
-        if (place && memcmp(bytes + place, original_.constData() + place, field->width()) == 0)
-            memcpy(bytes + place, now.constData() + place, field->width());
-    }
+    ++moves_;
 }
 
 /// Those that were changed; all of them for a new row, which has no `before`.
 void AnyTable::writeMemos(const char* before)
 {
     for (const auto& memo : memos_) {
-        if (before && !memo.changed)
+        if (before && !memo.isChanged())
             continue;
         const int place = memo.field->place(), width = memo.field->width();
         quint32 block = before ? tables::memoPointer(before + place, width) : 0;
@@ -357,20 +382,22 @@ void AnyTable::writeMemos(const char* before)
 }
 
 /// Brings every tag in step with the row; `before` is the row as it was, null for a new one.
-void AnyTable::setKeys(const char* before)
+void AnyTable::setKeys(RowNumber row, const char* before)
 {
     for (const auto& tag : tags_) {
         if (before && tag.expression.isSame(before, bytes_.constData()))
             continue;
-        const QByteArray now = tag.expression.key(bytes_.constData());
+        const QByteArray now = tag.expression.keyInFile(bytes_.constData());
         if (before) {
-            const QByteArray then = tag.expression.key(before);
+            const QByteArray then = tag.expression.keyInFile(before);
             if (then == now)
                 continue;
-            if (!tag.tree->remove({then, row_}))
+            if (!tag.tree->remove({then, row}))
                 throw TableError(TableError::indexMismatch, path(), QString::fromLatin1(tag.tree->info().name));
         }
-        tag.tree->insert({now, row_});
+        tag.tree->insert({now, row});
+        if (tag.expression.isNegative(now))
+            tag.tree->setHasNegatives();
     }
 }
 
@@ -397,20 +424,19 @@ void AnyTable::followNobody()
 
 void AnyTable::catchUp() const
 {
-    if (storedAt_ != moves_) {
-        storedAt_ = 0;
-    } else if (takenBackBefore_ != file_->timesTakenBack()) {
-        storedAt_ = 0;
-        const_cast<AnyTable*>(this)->reread();
-    }
-    mustCatchUp_ = leader_ || storedAt_;
+    auto* self = const_cast<AnyTable*>(this);
+    if (doubts_.isTakenBack)
+        self->recover();
+    // Outside a change it stays as it was read, so that `store` can tell what others did since.
+    if (std::exchange(self->doubts_.isRowOld, false) && file_->isInChange())
+        self->refresh();
+    mustCatchUp_ = leader_;
     if (!leader_)
         return;
     leader_->rowNumber(); // it may follow somebody itself
     if (leaderMoves_ == leader_->moves_)
         return;
     leaderMoves_ = leader_->moves_;
-    auto* self = const_cast<AnyTable*>(this);
     if (leader_->row_)
         self->find(where_());
     else

@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/tables/files/handles.h"
 #include "platform/tables/rows/order.h"
 #include "platform/tables/rows/row.h"
 #include "platform/tables/rows/tag.h"
@@ -19,7 +20,7 @@ template <class Type> class Rows;
 ///         total += line.iznos;
 ///
 /// Whoever changes a row says `store` before he moves on; a forgotten one is an error at the next move.
-class AnyTable : public Row
+class AnyTable : public Row, private tables::Handle
 {
 public:
     enum Mode { shared, exclusive };
@@ -37,7 +38,7 @@ public:
     /// On no row: before any search, after one that found nothing, behind the last row. Fields then read as blank.
     bool isOn() const { return rowNumber() != 0; }
     tables::RowNumber rowNumber() const;
-    bool isDeleted() const { return row_ && *bytes_.constData() == '*'; }
+    bool isDeleted() const { return isOn() && *bytes_.constData() == '*'; }
     bool first();
     bool last();
     bool next();
@@ -51,12 +52,16 @@ public:
     void setOrder(const QByteArray& tagName);
     void setOrderOfEntry();
     /// A temporary order in memory: `key` of the current row, only rows that meet `condition`. It follows what this
-    /// handle stores, and is made again by setting it again: after a change was taken back, for example.
+    /// handle stores, and is made again by setting it again. A number in the key is `sortableBytes(number)`.
     void setOrder(const std::function<QByteArray()>& key, const std::function<bool()>& condition,
                   bool descending = false);
     /// Any other order, whose keys the caller knows (order.h). Gives the one before.
     std::unique_ptr<tables::Order> setOrder(std::unique_ptr<tables::Order>);
-    const tables::Order& order() const { return *order_; }
+    const tables::Order& order() const
+    {
+        mustBeOpen();
+        return *order_;
+    }
 
     /// From now on only rows whose key begins with these values, each a whole code.
     template <class... Values> void setRange(const Values&... values) { setRange(rangeOf({KeyValue(values)...})); }
@@ -94,8 +99,17 @@ public:
     [[nodiscard]] bool lock(int milliseconds = 2000);
     void unlock(); ///< all rows of this handle
     void append(); ///< adds the row in memory as a new one and stands on it
-    /// Writes the fields that were changed since the row was read; what others changed in it meanwhile stays.
-    /// Locks the row itself when this handle holds no lock, and throws TableError::locked when another does.
+    /// Appends the row with the number after the highest one, in a step in which nobody else can take it. Counted are
+    /// the rows that agree with it in all that stands before `number` in the key of `tag`, whatever order, range and
+    /// filter say. A text gets zeros in front, and may be given its first letters: "12" makes "1200001".
+    ///     runs.appendNumbered(runs.ld200, runs.brdok);       the next in its firm, year and month
+    /// Throws TableError::noNumberLeft.
+    void appendNumbered(const Tag& tag, Field& number, const QString& beginning = {});
+    /// Only gives the row in memory that number: as a proposal, or inside a change that goes on to append it.
+    void takeNextNumber(const Tag& tag, Field& number, const QString& beginning = {});
+    /// Writes the fields that were changed since the row was read; what others changed in it meanwhile stays. When they
+    /// changed one of the same fields it throws TableError::changedMeanwhile; under a lock or inside a change they
+    /// cannot. Locks the row itself when this handle holds no lock, and throws TableError::locked when another does.
     void store();
     void erase(); ///< marks the row deleted: hidden, but in the file until `pack`
 
@@ -105,13 +119,13 @@ public:
     void followNobody();
 
     // --- the whole table, which must be open exclusively -----------------------------------------------
-    void pack(); ///< removes deleted rows for good
+    void pack(); ///< removes deleted rows for good; not inside a change
     void removeAll();
     /// All tags anew, and no others: those of the type, or any others by name, expression and direction.
     void buildTags() { buildTags(tagInfos()); }
     void buildTags(std::vector<tables::TagInfo>);
     /// Gives the table other fields. Values go over by name; texts are cut to their new width. When a number does not
-    /// fit into its new field, that is an error, and the table stays as it was.
+    /// fit into its new field, that is an error, and the table stays as it was. Not inside a change.
     void remake(const std::vector<tables::FieldInfo>& fields);
 
 protected:
@@ -120,6 +134,7 @@ protected:
 
     void catchUp() const override;
     QByteArray loadMemo(quint32 block) const override { return file_ ? file_->readMemo(block) : QByteArray(); }
+    QString tablePath() const override { return path(); }
 
 private:
     using Step = tables::Entry (tables::Order::*)(const tables::Entry&) const;
@@ -133,9 +148,16 @@ private:
     void readTags();
     void fillTags();
     void copyRowsTo(const QString& otherTable);
-    void mustBeAlone() const;
+    void mustBeAlone();
+    const TagInFile& tagNamed(const QByteArray&);
+    QByteArray highestValue(const TagInFile&, const Field&, int knownLetters);
     void follow(AnyTable& leader, const Tag& order, std::function<tables::Range()> where);
 
+    void mustBeOpen() const
+    {
+        if (!file_)
+            throw std::logic_error("a table was used that is not open");
+    }
     void mustBeStored() const
     {
         if (row_ && isChanged())
@@ -146,11 +168,26 @@ private:
     template <class Find> bool stand(Find find, Step step, const tables::Range& range);
     /// Reads the row of the entry that `find` gives; false when there is none within the range.
     template <class Find> bool read(Find find, const tables::Range& range);
-    bool isVisible() const { return !isDeleted() && (!filter_ || filter_()); }
+    bool isVisible() const { return *bytes_.constData() != '*' && (!filter_ || filter_()); }
 
+    // What a change does to a handle: fresh_rows.cpp
+    void changeBegins() override;
+    void rowWritten(tables::RowNumber) override;
+    void takenBack(tables::NewRows) override;
+    void prepare() ///< before anything that needs the file or its tags
+    {
+        mustBeOpen();
+        if (doubts_.isTakenBack)
+            recover();
+    }
+    void recover();
+    void refresh();
+    void sortAgain();
     void keepWhatOthersChanged(const QByteArray& now);
+    void mustNotOverwriteOthers(const QByteArray& now) const;
+
     void writeMemos(const char* before);
-    void setKeys(const char* before);
+    void setKeys(tables::RowNumber, const char* before);
     void changed();
 
     std::shared_ptr<tables::TableStore> file_;
@@ -162,9 +199,16 @@ private:
     std::function<bool()> filter_;
     tables::Entry entry_; ///< where the row stands in the order
     tables::RowNumber row_ = 0;
-    quint32 moves_ = 1;            ///< grows when the row changes: followers compare it
-    mutable quint32 storedAt_ = 0; ///< `moves_` when the row was stored: it may still be taken back
-    int takenBackBefore_ = 0;      ///< what the file's `timesTakenBack` was then
+    quint32 moves_ = 1; ///< grows when the row changes: followers compare it
+
+    /// What changes have left for this handle to see to when it is used next.
+    struct Doubts {
+        bool isRowOld = false; ///< it was read before the open change began, or before another handle wrote it
+        bool isTakenBack = false;
+        bool areTagsNew = false; ///< built in the open change
+        bool isOrderVoid = false;
+        std::function<std::unique_ptr<tables::Keys>()> sort; ///< made a temporary order in the open change
+    } doubts_;
 
     AnyTable* leader_ = nullptr;
     std::function<tables::Range()> where_;

@@ -34,7 +34,10 @@ template <class Type> bool Rows<Type>::next(tables::Entry& entry)
 
 template <class Find> bool AnyTable::stand(Find find, Step step, const tables::Range& range)
 {
+    prepare();
     mustBeStored();
+    if (doubts_.isOrderVoid)
+        sortAgain();
     bool on = read(find, range);
     while (on && !isVisible())
         on = read([this, step] { return ((*order_).*step)(entry_); }, range);
@@ -57,11 +60,12 @@ template <class Find> bool AnyTable::read(Find find, const tables::Range& range)
         } catch (const TableError&) {
             if (order_->expression() || entry.row <= file_->rowCount())
                 throw;
-            bytes_.data()[0] = '*'; // a temporary order still has a row whose change was taken back
+            bytes_.data()[0] = '*'; // a temporary order still has a row of a table that was emptied
         }
         return entry;
     });
     row_ = entry_.row;
+    doubts_.isRowOld = false;
     ++moves_;
     return row_ != 0;
 }

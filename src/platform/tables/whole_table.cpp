@@ -31,16 +31,19 @@ void AnyTable::readTags()
 /// Builds all tags anew from the rows.
 void AnyTable::fillTags()
 {
-    Change change(path());
+    Change change(path(), Change::apart); // also who only reads the table comes here
     QByteArray row(file_->rowLength(), Qt::Uninitialized);
     for (auto& tag : tags_) {
+        TagInfo info = tag.tree->info();
+        info.hasNegatives = false;
         std::vector<tables::Entry> entries;
         entries.reserve(file_->rowCount());
         for (RowNumber number = 1; number <= file_->rowCount(); ++number) {
             file_->readRow(number, row.data());
-            entries.push_back({tag.expression.key(row.constData()), number});
+            entries.push_back({tag.expression.keyInFile(row.constData()), number});
+            info.hasNegatives |= tag.expression.isNegative(entries.back().key);
         }
-        tag.tree = &file_->index()->build(TagInfo(tag.tree->info()), std::move(entries));
+        tag.tree = &file_->index()->build(info, std::move(entries));
     }
     file_->trustIndex();
     change.commit();
@@ -50,6 +53,8 @@ void AnyTable::buildTags(std::vector<TagInfo> tags)
 {
     mustBeAlone();
     Change change(path());
+    setOrderOfEntry();
+    doubts_.areTagsNew = true;
     tables::Index& index = file_->index() ? *file_->index() : file_->makeIndex();
     while (!index.tags().empty())
         index.drop(QByteArray(index.tags().front()->info().name));
@@ -62,7 +67,6 @@ void AnyTable::buildTags(std::vector<TagInfo> tags)
     readTags();
     fillTags();
     change.commit();
-    setOrderOfEntry();
 }
 
 void AnyTable::removeAll()
@@ -71,11 +75,13 @@ void AnyTable::removeAll()
     Change change(path());
     file_->removeAllRows();
     change.commit();
+    unlock();
     leave();
 }
 
 void AnyTable::pack()
 {
+    mustBeOpen();
     remake(file_->fields());
 }
 
@@ -114,8 +120,9 @@ void AnyTable::copyRowsTo(const QString& other)
     }
 }
 
-void AnyTable::mustBeAlone() const
+void AnyTable::mustBeAlone()
 {
+    prepare();
     if (!isAlone_)
         throw std::logic_error("the whole table is changed, but not open exclusively: " + path().toStdString());
 }

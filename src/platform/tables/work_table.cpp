@@ -112,7 +112,7 @@ bool WorkRow::findKey()
 {
     const auto* tree = table_.file_->index()->tag(table_.file_->mainTag());
     const auto tag = std::ranges::find(table_.tags_, tree, &AnyTable::TagInFile::tree);
-    const tables::Key key = tag->expression.key(table_.bytes_.constData());
+    const tables::Key key = tag->expression.keyInFile(table_.bytes_.constData());
     const QByteArray sought = table_.bytes_;
     for (auto entry = tree->notBefore(key); entry && entry.key == key; entry = tree->after(entry))
         if (table_.go(entry.row))

@@ -202,3 +202,11 @@ TEST(WorkTable, keepsManyKeysInOrderAlsoWhenFilledAnew)
         EXPECT_EQ(next, expected.end());
     }
 }
+
+TEST_F(WorkTables, totalAndSortByNegativeKeys)
+{
+    Work<GODINE> totals;
+    for (const int key : {-5, 20, -1, -5, 0, -10, -1})
+        totals.rowFor(key)->sati += 1;
+    EXPECT_EQ(shown(totals, totals.godina, totals.sati), "-10 1, -5 2, -1 2, 0 1, 20 1");
+}

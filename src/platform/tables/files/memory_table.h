@@ -27,7 +27,8 @@ public:
     RowNumber rowCount() const override { return RowNumber(rows_.size() / size_t(rowLength_)); }
     void readRow(RowNumber, char* to) const override;
     QByteArray readMemo(quint32 block) const override { return memos_.value(block - 1); }
-    int timesTakenBack() const override { return 0; }
+    Handles& handles() const override { return handles_; }
+    bool isInChange() const override { return false; }
 
     void writeRow(RowNumber, const char* from) override;
     RowNumber appendRow(const char* from) override;
@@ -44,6 +45,7 @@ private:
     std::vector<FieldInfo> fields_;
     int rowLength_ = 0;
     QByteArray mainTag_;
+    mutable Handles handles_;
     quint32 changes_ = 0;
     std::vector<char> rows_;
     QByteArrayList memos_; ///< each is one block, counted from 1

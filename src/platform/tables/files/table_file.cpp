@@ -18,6 +18,18 @@ QHash<const File*, std::weak_ptr<TableFile>>& openTables()
     return tables;
 }
 
+void mustBeOutsideChange(const QString& table)
+{
+    if (Change::isAnyOpen())
+        throw std::logic_error("the files of a table cannot be replaced inside a change: " + table.toStdString());
+}
+
+void mustFitIntoFile(const QByteArray& name, const QString& table)
+{
+    if (name.size() > 10)
+        throw TableError(TableError::noSuchField, table, QString::fromLatin1(name + " has more than ten letters"));
+}
+
 } // namespace
 
 // --- opening and making ---------------------------------------------------------------------------------
@@ -62,6 +74,10 @@ std::shared_ptr<TableFile> TableFile::share(TableFile* newTable)
 void TableFile::create(const QString& path, std::vector<FieldInfo> fields, const std::vector<TagInfo>& tags)
 {
     const QString table = withTableEnding(path);
+    for (const FieldInfo& field : fields)
+        mustFitIntoFile(field.name, table);
+    for (const TagInfo& tag : tags)
+        mustFitIntoFile(tag.name, table);
     DbfHeader header = DbfHeader::ofNewTable(std::move(fields), !tags.empty());
     Change change(table);
     const auto rows = File::create(table);
@@ -85,6 +101,7 @@ void TableFile::create(const QString& path, std::vector<FieldInfo> fields, const
 
 void TableFile::replace(const QString& path, const QString& by)
 {
+    mustBeOutsideChange(path);
     const QString table = withTableEnding(path);
     const auto made = open(by);
     const auto old = File::open(table);
@@ -114,6 +131,7 @@ void TableFile::replace(const QString& path, const QString& by)
 
 void TableFile::makeAnew(const QString& path, const std::function<void(const QString&)>& make)
 {
+    mustBeOutsideChange(path);
     const QString made = path.chopped(4) + "_NOVO"; // without ".DBF"
     try {
         make(made);
@@ -179,9 +197,14 @@ QByteArray TableFile::readMemo(quint32 block) const
     return look([&] { return d->memos ? d->memos->read(block) : QByteArray(); });
 }
 
-int TableFile::timesTakenBack() const
+Handles& TableFile::handles() const
 {
-    return d->timesTakenBack;
+    return d->handles;
+}
+
+bool TableFile::isInChange() const
+{
+    return d->folder.isChanging();
 }
 
 void TableFile::mustHave(RowNumber row) const
@@ -197,13 +220,15 @@ void TableFile::writeRow(RowNumber row, const char* from)
     beginLook();
     mustHave(row);
     d->rows->write(d->header.placeOf(row), from, d->header.rowLength);
+    d->handles.rowWritten(row);
 }
 
 RowNumber TableFile::appendRow(const char* from)
 {
     beginLook();
     d->rows->write(d->header.placeOf(d->header.rowCount + 1), from, d->header.rowLength);
-    return ++d->header.rowCount;
+    d->handles.rowAdded(++d->header.rowCount);
+    return d->header.rowCount;
 }
 
 quint32 TableFile::writeMemo(quint32 oldBlock, const QByteArray& text)
@@ -247,6 +272,7 @@ void TableFile::trustIndex()
 Index& TableFile::makeIndex()
 {
     beginLook();
+    d->isIndexNew = true;
     d->header.flags |= DbfHeader::hasIndex;
     d->keys = File::create(beside(path(), ".CDX"));
     d->index = Index::create(d->keys);
@@ -255,6 +281,7 @@ Index& TableFile::makeIndex()
 
 void TableFile::dropIndex(const QString& path)
 {
+    mustBeOutsideChange(path);
     const auto rows = File::open(withTableEnding(path));
     Change change(rows->path());
     if (const auto table = openTables().value(rows.get()).lock())

@@ -15,9 +15,11 @@ public:
     /// Throws notFound, damaged, indexMissing, indexMismatch.
     static std::shared_ptr<TableFile> open(const QString& path);
     /// Makes an empty table, in place of one that is there. Fields get their places here.
+    /// Names of fields and tags have at most ten letters.
     static void create(const QString& path, std::vector<FieldInfo> fields, const std::vector<TagInfo>& tags);
     /// Puts the table `by` in the place of this one: all its files or none, whenever the computer stops. Then `by` is
     /// gone. The caller has the old table alone; whoever still has either of them open must open it again.
+    /// This cannot be taken back, so it is refused inside a change, as are `makeAnew` and `dropIndex`.
     static void replace(const QString& path, const QString& by);
     /// For pack, repair and other fields: `make` makes and fills a table of the given path, which lies beside the old
     /// one and then replaces it. When `make` throws, nothing of it is left.
@@ -40,7 +42,8 @@ public:
     RowNumber rowCount() const override;
     void readRow(RowNumber, char* to) const override;
     QByteArray readMemo(quint32 block) const override;
-    int timesTakenBack() const override;
+    Handles& handles() const override;
+    bool isInChange() const override;
 
     void writeRow(RowNumber, const char* from) override;
     RowNumber appendRow(const char* from) override;

@@ -1,6 +1,7 @@
 // Where the rows, memos and keys of a table lie: in files (table_file.h) or in memory (memory_table.h).
 #pragma once
 #include "dbf_header.h"
+#include "handles.h"
 #include "platform/tables/change.h"
 #include "platform/tables/index/index.h"
 #include <memory>
@@ -44,8 +45,8 @@ public:
     virtual QByteArray readMemo(quint32 block) const = 0;
 
     quint32 changes() const { return beginLook(); } ///< another number after each change, whoever made it
-    /// Grows when a change is taken back that had written to the table.
-    virtual int timesTakenBack() const = 0;
+    virtual Handles& handles() const = 0;
+    virtual bool isInChange() const = 0; ///< a change of its data folder is open
 
     /// The rest only inside a change (change.h).
     virtual void writeRow(RowNumber, const char* from) = 0;
@@ -84,7 +85,7 @@ template <class Read> auto TableStore::look(Read&& read) const
             }
         }
         // Others write without a pause: they have to wait for once.
-        Change calm(path());
+        Change calm(path(), Change::apart);
         auto result = read();
         calm.commit();
         return result;

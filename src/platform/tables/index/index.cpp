@@ -101,6 +101,17 @@ void Tree::setPad(char pad)
     pages_->header.tag.pad = pad;
 }
 
+bool Tree::hasNegatives() const
+{
+    return (index_.isStale_ ? pages() : *pages_).header.tag.hasNegatives; // asked at every step
+}
+
+void Tree::setHasNegatives()
+{
+    if (!std::exchange(pages().header.tag.hasNegatives, true))
+        pages_->headerChange = Page::all;
+}
+
 Entry Tree::notBefore(QByteArrayView key, RowNumber row) const
 {
     return entryAt(pages().notBefore(viewOf(key, row)));

@@ -9,7 +9,8 @@
 namespace tables
 {
 
-using RowNumber = quint32; ///< rows are counted from 1; 0 is no row
+using RowNumber = quint32;                       ///< rows are counted from 1; 0 is no row
+constexpr RowNumber behindAllRows = 0xFFFF'FFFE; ///< with a key: the place behind all rows that have it
 
 /// The bytes of a key. Nearly all of them fit into the object itself: a walk over many rows asks for no memory.
 class Key
@@ -57,7 +58,8 @@ struct TagInfo {
     int keyLength = 0;       ///< up to 240
     bool descending = false; ///< stored ascending, walked backwards by whoever uses the tag
     bool unique = false;
-    char pad = ' '; ///< fills the end of short keys: a blank in text keys, a zero byte in others
+    char pad = ' ';            ///< fills the end of short keys: a blank in text keys, a zero byte in others
+    bool hasNegatives = false; ///< a key may hold a negative number as text: see signed_keys.h
 };
 
 class BTree;
@@ -76,6 +78,8 @@ public:
     /// The file does not say what kind of keys it holds, and takes them for text. Who knows better, from the
     /// fields of the key expression, says so before the first use of a tag that was opened.
     void setPad(char);
+    bool hasNegatives() const;
+    void setHasNegatives();
 
     /// The first entry with (key, row) not less than the asked one; no entry (row 0) behind the last.
     /// The key may be shorter than the tag's keys: it then stands before all that begin with it.

@@ -54,6 +54,7 @@ void TreeHeader::encode(uchar* to) const
     to[14] = (tag.name.isEmpty() ? nameTree : tagTree) | (tag.unique ? unique : 0) |
              (tag.condition.isEmpty() ? 0 : conditional);
     to[15] = 1;
+    to[24] = tag.hasNegatives;
     to[502] = tag.descending;
     int used = 0;
     putText(to, 508, used, tag.expression);
@@ -67,6 +68,7 @@ bool TreeHeader::decode(const uchar* from)
     changes = qFromLittleEndian<quint32>(from + 8);
     tag.keyLength = qFromLittleEndian<quint16>(from + 12);
     tag.unique = from[14] & unique;
+    tag.hasNegatives = from[24] == 1;
     tag.descending = from[502];
     tag.expression = textAt(from, 508);
     tag.condition = from[14] & conditional ? textAt(from, 504) : QByteArray();

@@ -14,6 +14,7 @@ namespace tables
 ///      12 length of a key (2)
 ///      14 0x60 for a tag, 0xE0 for the tree of names; 1 added when unique, 8 when it has a row condition (1)
 ///      15 always 1 (1)
+///      24 1 when keys may hold negative numbers as text; our own, in a byte that the format leaves free (1)
 ///     502 1 when descending (2)
 ///     504 place in the pool and length of the row condition (2, 2)
 ///     508 place in the pool and length of the key expression (2, 2)

@@ -298,25 +298,38 @@ void DataFolder::replace(const std::vector<Replacement>& files)
     endChange();
 }
 
-Change::Change(const QString& path)
+static int openChanges = 0;
+
+Change::Change(const QString& path, Kind kind)
     : folder_(isInMemory(path) ? nullptr : DataFolder::of(path))
     , isOpen_(folder_)
 {
-    if (folder_)
-        folder_->begin();
+    if (!folder_)
+        return;
+    if (kind != apart && isAnyOpen() && !folder_->isChanging())
+        throw std::logic_error("the open change is that of another data folder: " + path.toStdString());
+    folder_->begin();
+    ++openChanges;
 }
 
 Change::~Change()
 {
-    if (isOpen_)
-        folder_->takeBack();
+    if (!isOpen_)
+        return;
+    --openChanges;
+    folder_->takeBack();
 }
 
 void Change::commit()
 {
     if (folder_)
         folder_->commit();
-    isOpen_ = false;
+    openChanges -= std::exchange(isOpen_, false);
+}
+
+bool Change::isAnyOpen()
+{
+    return openChanges > 0;
 }
 
 } // namespace tables

@@ -24,9 +24,13 @@ const char* Field::read() const
     return row_->read() + place_;
 }
 
-char* Field::write()
+char* Field::write(bool isBlank)
 {
-    return exists() ? row_->change() + place_ : nullptr;
+    if (exists())
+        return row_->change() + place_;
+    if (!isBlank)
+        throw TableError(TableError::noSuchField, row_->tablePath(), QLatin1StringView(name_));
+    return nullptr;
 }
 
 QByteArrayView Field::trimmed() const
@@ -73,7 +77,7 @@ void Field::clear()
         setNumber(0);
         break;
     default:
-        if (char* to = write())
+        if (char* to = write(true))
             memset(to, ' ', width_);
     }
 }
@@ -115,7 +119,7 @@ void Field::set(const QVariant& value)
         setDateTime(value.toDateTime());
         break;
     case 'L':
-        if (char* to = write())
+        if (char* to = write(!value.toBool()))
             *to = value.toBool() ? 'T' : 'F';
         break;
     default:
@@ -150,7 +154,7 @@ double Field::number() const
 
 void Field::setNumber(double x)
 {
-    char* to = write();
+    char* to = write(x == 0);
     if (!to)
         return;
     if (type_ == 'I') {
@@ -169,7 +173,8 @@ void Field::setNumber(double x)
                 return;
         }
         memset(to, ' ', width_);
-        throw TableError(TableError::tooLarge, {}, QString("%1 = %2").arg(QLatin1StringView(name_)).arg(x, 0, 'f', 2));
+        throw TableError(TableError::tooLarge, row_->tablePath(),
+                         QString("%1 = %2").arg(QLatin1StringView(name_)).arg(x, 0, 'f', 2));
     }
 }
 
@@ -184,13 +189,12 @@ QString Field::text() const
 
 void Field::setText(QStringView text)
 {
-    char* to = write();
+    char* to = write(text.trimmed().isEmpty());
     if (!to)
         return;
     const QByteArray bytes = toWindows1250(text);
     if (type_ == 'M') {
         auto& memo = row_->memo(*this);
-        memo.changed = memo.changed || memo.text != bytes;
         memo.text = bytes;
         return;
     }
@@ -211,7 +215,7 @@ QString Text::padded() const
 
 void Text::setBytes(const QByteArray& bytes)
 {
-    if (char* to = write())
+    if (char* to = write(bytes.trimmed().isEmpty()))
         memcpy(to, bytes.leftJustified(width(), ' ', true).constData(), width());
 }
 
@@ -224,7 +228,7 @@ QDate Field::date() const
 
 void Field::setDate(QDate day)
 {
-    if (char* to = write())
+    if (char* to = write(!day.isValid()))
         memcpy(to, DTOS(day).constData(), 8);
 }
 
@@ -239,7 +243,7 @@ QDateTime Field::dateTime() const
 
 void Field::setDateTime(const QDateTime& moment)
 {
-    char* to = write();
+    char* to = write(!moment.isValid());
     if (!to)
         return;
     const qint32 parts[2] = {julianDay(moment.date()), moment.isValid() ? moment.time().msecsSinceStartOfDay() : 0};

@@ -20,7 +20,7 @@ public:
     int decimals() const { return decimals_; }
     int place() const { return place_; } ///< first byte in the row; 0 when the open file lacks the field
 
-    /// Older files lack some fields: these read as blank, and nothing can be put into them.
+    /// Older files lack some fields: these read as blank, and to put anything but a blank into them is an error.
     bool exists() const { return place_ > 0; }
     bool isBlank() const; ///< blank text, 0, no date, or no
     void clear();
@@ -33,7 +33,7 @@ public:
 
 protected:
     const char* read() const;       ///< the field's bytes in the row, after the row has caught up
-    char* write();                  ///< null when the file has no such field
+    char* write(bool isBlank);      ///< null when the file has no such field, which only a blank may meet
     QByteArrayView trimmed() const; ///< text bytes without the blanks at the end
 
     double number() const;

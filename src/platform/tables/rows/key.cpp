@@ -126,16 +126,25 @@ private:
 namespace
 {
 
-/// Eight bytes that sort as the numbers do: the sign bit turned for positive numbers, all bits for negative ones.
-QByteArray sortableBytes(double x)
+/// The letters of a negative number, and what stands for them: below the blank, and the larger the number the lower.
+constexpr std::string_view lettersInFile = "9876543210.- ";
+constexpr std::string_view lettersThatSort = "\1\2\3\4\5\6\7\10\11\12\13\14\15";
+
+bool hasInNumber(QByteArrayView key, const KeyExpression::Span& span, char letter)
 {
-    quint64 bits;
-    x += 0.0; // -0 is 0
-    memcpy(&bits, &x, sizeof bits);
-    bits = bits >> 63 ? ~bits : bits | 1ull << 63;
-    QByteArray bytes(8, '\0');
-    qToBigEndian(bits, bytes.data());
-    return bytes;
+    return span.isNumberAsText && span.at < key.size() &&
+           memchr(key.data() + span.at, letter, size_t(std::min<qsizetype>(span.width, key.size() - span.at)));
+}
+
+void translateNegatives(QByteArray& key, const std::vector<KeyExpression::Span>& spans, std::string_view from,
+                        std::string_view to)
+{
+    const char minus = from[lettersInFile.find('-')];
+    for (const auto& span : spans)
+        if (hasInNumber(key, span, minus))
+            for (qsizetype i = span.at; i < std::min<qsizetype>(span.at + span.width, key.size()); ++i)
+                if (const auto letter = from.find(key[i]); letter != from.npos)
+                    key[i] = to[letter];
 }
 
 double numberIn(const tables::FieldInfo& field, const char* row)
@@ -173,6 +182,18 @@ void putDay(const tables::FieldInfo& field, const char* row, char* to)
 
 } // namespace
 
+/// The sign bit is turned for positive numbers, all bits for negative ones.
+QByteArray sortableBytes(double x)
+{
+    quint64 bits;
+    x += 0.0; // -0 is 0
+    memcpy(&bits, &x, sizeof bits);
+    bits = bits >> 63 ? ~bits : bits | 1ull << 63;
+    QByteArray bytes(8, '\0');
+    qToBigEndian(bits, bytes.data());
+    return bytes;
+}
+
 KeyExpression::KeyExpression(const QByteArray& text, const std::vector<tables::FieldInfo>& fields)
 {
     Parser parser(text, fields, parts_);
@@ -181,11 +202,30 @@ KeyExpression::KeyExpression(const QByteArray& text, const std::vector<tables::F
     binary_ = parts_.size() == 1 && parts_[0].form != KeyExpression::text && !text.contains('(');
     if (binary_)
         parts_[0].width = 8;
-    for (const auto& part : parts_)
+    for (const auto& part : parts_) {
+        spans_.push_back({length_, part.width, part.form == number && !binary_, part.field.place});
         length_ += part.width;
+    }
 }
 
-QByteArray KeyExpression::key(const char* row) const
+QByteArray KeyExpression::fromFile(QByteArray key) const
+{
+    translateNegatives(key, spans_, lettersInFile, lettersThatSort);
+    return key;
+}
+
+QByteArray KeyExpression::inFile(QByteArray key) const
+{
+    translateNegatives(key, spans_, lettersThatSort, lettersInFile);
+    return key;
+}
+
+bool KeyExpression::isNegative(QByteArrayView key) const
+{
+    return std::ranges::any_of(spans_, [key](const Span& span) { return hasInNumber(key, span, '-'); });
+}
+
+QByteArray KeyExpression::keyInFile(const char* row) const
 {
     if (binary_) {
         const auto& field = parts_[0].field;
@@ -250,5 +290,5 @@ std::optional<QByteArray> KeyExpression::beginning(std::initializer_list<KeyValu
         key += part->upper ? capitals1250(bytes) : bytes;
         ++part;
     }
-    return key;
+    return fromFile(std::move(key));
 }

@@ -56,9 +56,15 @@ private:
     QDate day_value_;
 };
 
+/// Eight bytes that sort as the numbers do. Keys of temporary orders take their numbers from here.
+QByteArray sortableBytes(double);
+
 /// The expression of an index tag, such as OK+STR(GODINA,4)+MESEC or UPPER(NAZIV).
 /// It knows fields, STR, DTOS, UPPER and texts in quotes, joined by +. A single number or day makes a key of
 /// eight bytes in the order of its values.
+///
+/// The text of STR does not sort negative numbers: "  -1" comes after "   3" and before "  -5". The file holds that
+/// text all the same, as other programs expect; in the keys of orders and ranges such a number has other bytes.
 class KeyExpression
 {
 public:
@@ -67,7 +73,21 @@ public:
 
     int length() const { return length_; }
     char pad() const { return isBinary() ? '\0' : ' '; }
-    QByteArray key(const char* row) const;
+    QByteArray key(const char* row) const { return fromFile(keyInFile(row)); }
+    QByteArray keyInFile(const char* row) const;
+    /// A key, or the beginning of one, in its other form.
+    QByteArray fromFile(QByteArray key) const;
+    QByteArray inFile(QByteArray key) const;
+    bool isNegative(QByteArrayView keyInFile) const; ///< in any of its numbers
+
+    /// Where a part lies in the key.
+    struct Span {
+        int at, width;
+        bool isNumberAsText;
+        int fieldPlace; ///< in the row
+    };
+    const std::vector<Span>& spans() const { return spans_; }
+
     /// Whether two rows surely have the same key, since all fields in it are the same.
     bool isSame(const char* row, const char* other) const;
 
@@ -89,6 +109,7 @@ private:
     bool isBinary() const { return length_ == 8 && binary_; }
 
     std::vector<Part> parts_;
+    std::vector<Span> spans_;
     int length_ = 0;
     bool binary_ = false;
 };

@@ -1,6 +1,8 @@
 #include "order.h"
+#include "signed_keys.h"
 #include <algorithm>
 #include <cstring>
+#include <map>
 #include <QtEndian>
 
 namespace tables
@@ -66,10 +68,11 @@ Entry Order::firstOfEqual(const Entry& entry) const
 
 Entry Order::lastOfEqual(const Entry& entry) const
 {
-    return entry ? highest({entry.key.toByteArray(), entry.key.toByteArray()}) : entry;
+    return entry ? keys_->before({entry.key, behindAllRows}) : entry;
 }
 
 // A descending order goes from the highest key down, but equal keys still come as they were entered.
+// The entry from which a step is taken may be gone, and all with its key.
 
 Entry Order::first(const Range& range) const
 {
@@ -86,7 +89,7 @@ Entry Order::next(const Entry& entry) const
     Entry after = keys_->after(entry);
     if (!descending_ || (after && after.key == entry.key))
         return after;
-    return firstOfEqual(keys_->before(firstOfEqual(entry)));
+    return firstOfEqual(keys_->before({entry.key, 0}));
 }
 
 Entry Order::previous(const Entry& entry) const
@@ -94,7 +97,7 @@ Entry Order::previous(const Entry& entry) const
     Entry before = keys_->before(entry);
     if (!descending_ || (before && before.key == entry.key))
         return before;
-    return lastOfEqual(keys_->after(lastOfEqual(entry)));
+    return lastOfEqual(keys_->after({entry.key, behindAllRows}));
 }
 
 Entry Order::near(Range sought, const Range& range) const
@@ -136,20 +139,35 @@ public:
     TreeKeys(const Tree& tree, const KeyExpression& expression)
         : tree_(tree)
         , expression_(expression)
+        , signed_(tree, expression)
     {
     }
-    Entry notBefore(QByteArrayView key, RowNumber row) const override { return tree_.notBefore(key, row); }
-    Entry after(const Entry& entry) const override { return tree_.after(entry); }
-    Entry before(const Entry& entry) const override { return tree_.before(entry); }
-    Entry first() const override { return tree_.first(); }
-    Entry last() const override { return tree_.last(); }
+    Entry notBefore(QByteArrayView key, RowNumber row) const override
+    {
+        return tree_.hasNegatives() ? signed_.notBefore(key, row) : tree_.notBefore(key, row);
+    }
+    Entry after(const Entry& entry) const override
+    {
+        return tree_.hasNegatives() ? signed_.notBefore(entry.key, entry.row + 1) : tree_.after(entry);
+    }
+    Entry before(const Entry& entry) const override
+    {
+        return tree_.hasNegatives() ? signed_.before(entry.key, entry.row) : tree_.before(entry);
+    }
+    Entry first() const override { return notBefore({"", 0}, 0); }
+    Entry last() const override { return tree_.hasNegatives() ? signed_.last() : tree_.last(); }
     double fractionOf(const Entry& entry) const override { return tree_.fractionOf(entry); }
-    Entry at(double fraction) const override { return tree_.at(fraction); }
+    Entry at(double fraction) const override
+    {
+        const Entry entry = tree_.at(fraction);
+        return {expression_.fromFile(entry.key.toByteArray()), entry.row};
+    }
     QByteArray keyOf(RowNumber, const char* bytes) const override { return expression_.key(bytes); }
 
 private:
     const Tree& tree_;
     const KeyExpression& expression_;
+    const SignedKeys signed_;
 };
 
 /// Rows as they were entered: no key, only the row number counts.
@@ -162,7 +180,10 @@ public:
     }
     Entry notBefore(QByteArrayView, RowNumber row) const override { return row_(std::max(row, 1u)); }
     Entry after(const Entry& entry) const override { return row_(entry.row + 1); }
-    Entry before(const Entry& entry) const override { return row_(entry.row - 1); }
+    Entry before(const Entry& entry) const override
+    {
+        return entry ? row_(std::min(entry.row - 1, file_.rowCount())) : Entry();
+    }
     Entry first() const override { return row_(1); }
     Entry last() const override { return row_(file_.rowCount()); }
     double fractionOf(const Entry& entry) const override { return (entry.row - 1.0) / std::max(1u, file_.rowCount()); }
@@ -185,7 +206,7 @@ public:
         for (RowNumber row = 1; row <= rowCount; ++row)
             if (const auto bytes = key_(row))
                 items_.push_back(item(*bytes, row));
-        std::sort(items_.begin(), items_.end(), [this](const Item& a, const Item& b) { return less(a, b); });
+        sort();
     }
 
     Entry notBefore(QByteArrayView key, RowNumber row) const override { return entry(lowerBound(key, row)); }
@@ -208,11 +229,25 @@ public:
 
     void rowChanged(RowNumber row) override
     {
-        std::erase_if(items_, [row](const Item& item) { return item.row == row; });
+        const auto old = std::ranges::find(items_, row, &Item::row);
+        before_.try_emplace(row, old == items_.end() ? std::nullopt : std::optional(*old));
+        if (old != items_.end())
+            items_.erase(old);
         if (const auto bytes = key_(row)) {
             const auto place = lowerBound(*bytes, row);
             items_.insert(items_.begin() + place, item(*bytes, row));
         }
+    }
+    void keepChanges() override { before_.clear(); }
+    void takeBackChanges() override
+    {
+        if (before_.empty())
+            return;
+        std::erase_if(items_, [this](const Item& item) { return before_.contains(item.row); });
+        for (const auto& [row, item] : std::exchange(before_, {}))
+            if (item)
+                items_.push_back(*item);
+        sort();
     }
 
 private:
@@ -220,6 +255,11 @@ private:
         quint64 beginning; ///< of the key, as a number that sorts alike: it mostly tells two keys apart
         quint32 at, length, row;
     };
+
+    void sort()
+    {
+        std::sort(items_.begin(), items_.end(), [this](const Item& a, const Item& b) { return less(a, b); });
+    }
 
     static quint64 beginningOf(QByteArrayView key)
     {
@@ -275,6 +315,7 @@ private:
     KeyOfRow key_;
     std::vector<char> bytes_;
     std::vector<Item> items_;
+    std::map<RowNumber, std::optional<Item>> before_; ///< of rows that were changed, as long as that may be taken back
     mutable qsizetype here_ = 0; ///< what was given out last: the next one asked for is mostly beside it
 };
 

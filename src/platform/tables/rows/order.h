@@ -30,6 +30,8 @@ public:
     virtual QByteArray keyOf(RowNumber row, const char* bytes) const = 0; ///< null when the row does not belong here
     /// A row was stored or added: its key may be another now. Trees of the index file know by themselves.
     virtual void rowChanged(RowNumber) {}
+    virtual void keepChanges() {}     ///< what `rowChanged` has done so far stays
+    virtual void takeBackChanges() {} ///< what it has done since then does not
 };
 
 /// The order in which a handle walks its table.

@@ -52,7 +52,12 @@ std::vector<Field*> Row::fields() const
 Field& Row::add(const QByteArray& name, char type, int width, int decimals)
 {
     extras_.push_back(std::make_shared<NamedField>(this, name.toUpper(), type, width, decimals));
-    return *extras_.back();
+    Field& field = *extras_.back();
+    if (!tablePath().isEmpty()) { // the file has no place for it
+        length_ -= field.width_;
+        field.place_ = 0;
+    }
+    return field;
 }
 
 const char* Row::read() const
@@ -87,6 +92,7 @@ void Row::blank()
         catchUp();
     forgetChanges();
     makeBlank();
+    isBlanked_ = true;
 }
 
 void Row::take(const Row& other)
@@ -100,10 +106,10 @@ void Row::take(const Row& other)
             source = other.field(field->name());
         if (!source)
             continue;
-        if (field->type_ == 'M' || source->type_ == 'M')
-            field->set(source->value());
-        else if (!field->exists())
+        if (!field->exists())
             ;
+        else if (field->type_ == 'M' || source->type_ == 'M')
+            field->set(source->value());
         else if (source->exists() && source->type_ == field->type_ && source->width_ == field->width_ &&
                  source->decimals_ == field->decimals_)
             memcpy(to + field->place_, from + source->place_, field->width_);
@@ -158,5 +164,6 @@ Row::MemoText& Row::memo(const Field& field) const
         if (memo.field == &field)
             return memo;
     const quint32 block = tables::memoPointer(bytes + field.place_, field.width_);
-    return memos_.emplace_back(MemoText{&field, block ? loadMemo(block) : QByteArray(), false});
+    const QByteArray text = block ? loadMemo(block) : QByteArray();
+    return memos_.emplace_back(MemoText{&field, text, text});
 }

@@ -23,7 +23,8 @@ public:
     const Tag* firstTag() const { return firstTag_; }
     std::vector<tables::FieldInfo> fieldInfos() const; ///< as `TableFile::create` wants them
     std::vector<tables::TagInfo> tagInfos() const;
-    /// A field that the type does not have: of older or foreign files, imports and work tables.
+    /// A field that the type does not have: of older or foreign files, imports and work tables. It is added
+    /// before the table is opened.
     Field& add(const QByteArray& name, char type, int width, int decimals = 0);
 
     void blank();                ///< every field empty
@@ -38,15 +39,17 @@ protected:
     /// Gives the fields their places in a file's rows. What the file lacks has none; what it has more is added.
     void layOut(const std::vector<tables::FieldInfo>&);
 
-    /// Before it is read, a row that follows another table's row goes where it belongs, and one whose change was
-    /// taken back becomes again what it was.
+    /// Before it is read, a row that follows another table's row goes where it belongs, and one that a change has made
+    /// old is read again.
     virtual void catchUp() const {}
     virtual QByteArray loadMemo(quint32 /*block*/) const { return {}; }
+    virtual QString tablePath() const { return {}; } ///< none when it is open on no file
 
     struct MemoText {
         const Field* field;
         QByteArray text;
-        bool changed;
+        QByteArray original; ///< as it was read
+        bool isChanged() const { return text != original; }
     };
 
     void makeBlank() const;
@@ -55,12 +58,14 @@ protected:
         if (isChanged())
             original_ = {};
         memos_.clear();
+        isBlanked_ = false;
     }
 
     mutable QByteArray bytes_;            ///< deletion mark, then the fields
     QByteArray original_;                 ///< as it was before the first change; null when there is none
     mutable std::vector<MemoText> memos_; ///< those that were read or changed
     mutable bool mustCatchUp_ = false;    ///< whether `catchUp` has something to do
+    bool isBlanked_ = false;              ///< it is no longer the row that was read
 
 private:
     const char* read() const;

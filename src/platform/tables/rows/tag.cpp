@@ -3,8 +3,7 @@
 
 void Tag::add(const Field& field, bool upper)
 {
-    Q_ASSERT(count_ < int(parts_.size()));
-    parts_[count_++] = {&field, upper};
+    parts_.append({&field, upper});
 }
 
 void Tag::enlist(Row* row)
@@ -17,7 +16,7 @@ QByteArray Tag::expression() const
 {
     QByteArray text;
     bool insideUpper = false;
-    for (int i = 0; i < count_; ++i) {
+    for (int i = 0; i < parts_.size(); ++i) {
         const auto& [field, upper] = parts_[i];
         if (insideUpper && !upper)
             text += ')';

@@ -2,6 +2,7 @@
 #include "field.h"
 #include "platform/tables/index/index.h"
 #include <array>
+#include <QVarLengthArray>
 #include <span>
 
 /// An index tag of a table type, told by the fields of its key:
@@ -34,7 +35,7 @@ public:
     const char* name() const { return name_; }
     bool isDescending() const { return descending_; }
     QByteArray expression() const; ///< as the index file holds it
-    std::span<const Part> parts() const { return {parts_.data(), size_t(count_)}; }
+    std::span<const Part> parts() const { return {parts_.data(), size_t(parts_.size())}; }
     const Tag* next() const { return next_; } ///< the type's next tag
 
 private:
@@ -50,8 +51,7 @@ private:
     void enlist(Row*);
 
     const char* name_;
-    std::array<Part, 8> parts_{};
-    int count_ = 0;
+    QVarLengthArray<Part, 8> parts_;
     bool descending_ = false;
     Tag* next_ = nullptr;
 };

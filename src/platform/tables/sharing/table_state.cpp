@@ -125,6 +125,8 @@ void TableState::setReplaced()
 
 void TableState::catchUp()
 {
+    isIndexNew = false;
+    handles.changeBegins();
     try {
         if (!isCurrent())
             bringUpToDate();
@@ -165,7 +167,12 @@ void TableState::takenBack()
     if (isChanged()) {
         isStale_ = true;
         seen_ = never;
-        ++timesTakenBack;
+        handles.takenBack();
+    }
+    if (isIndexNew) {
+        index.reset();
+        keys.reset();
+        header.flags &= ~DbfHeader::hasIndex;
     }
 }
 

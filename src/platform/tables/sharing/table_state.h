@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/tables/files/dbf_header.h"
+#include "platform/tables/files/handles.h"
 #include "platform/tables/files/memo_file.h"
 #include "platform/tables/index/index.h"
 #include "platform/tables/journal/data_folder.h"
@@ -39,7 +40,8 @@ public:
     std::shared_ptr<File> keys;      ///< null without an index, as the next one
     std::unique_ptr<Index> index;
     bool isIndexInDoubt = false;
-    int timesTakenBack = 0; ///< changes in which the table had a part
+    bool isIndexNew = false; ///< the open change gave the table its first one
+    Handles handles;
 
 private:
     static constexpr quint32 never = 1;
