@@ -1,6 +1,7 @@
 #include "application.h"
 #include "installation/installation.h"
 #include "libs/session/kod_dekod.h"
+#include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "platform/text/tsv.h"
 #include "schema/system.h"
@@ -39,8 +40,8 @@ static void prepareMenus(const Folder& data, const QString& material)
     const QString folder = menuFolder(data), name = "Zarade";
     const QDir source(material);
     for (const QString& file : source.entryList(QDir::Files))
-        QFile::copy(source.filePath(file), folder + file);
-    QFile::copy(standardMenu(data) + ".meni", folder + id + "_" + name + ".meni");
+        files::copyIfMissing(source.filePath(file), folder + file);
+    files::copyIfMissing(standardMenu(data) + ".meni", folder + id + "_" + name + ".meni");
 
     Open<APP_MENI> menus(data);
     if (menus.first())
@@ -63,5 +64,5 @@ void prepareApplication(const Folder& data, const QString& material)
     fill<SYS310>(data, material + "/prava/SYS310.tsv");
     fill<SYS320>(data, material + "/prava/SYS320.tsv");
     prepareMenus(data, material + "/meni");
-    QFile::copy(material + "/OPROGRAMU.TXT", data.path + "/SYS/OPROGRAMU.TXT");
+    files::copyIfMissing(material + "/OPROGRAMU.TXT", data.path + "/SYS/OPROGRAMU.TXT");
 }

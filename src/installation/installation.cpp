@@ -1,4 +1,5 @@
 #include "installation.h"
+#include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "platform/tables/disk/paths.h"
 #include "platform/text/tsv.h"
@@ -57,9 +58,9 @@ void mustHaveItsUsers(const Folder& data)
 void copyLayouts(const Folder& data, const QString& material)
 {
     const QDir from(material + "/layouts"), to(data.path + "/../layouts");
-    to.mkpath(".");
+    files::makeFolder(to.path());
     for (const QString& layout : from.entryList({"*.txt"}, QDir::Files))
-        QFile::copy(from.filePath(layout), to.filePath(layout)); // does nothing when it is there already
+        files::copyIfMissing(from.filePath(layout), to.filePath(layout));
 }
 
 } // namespace
@@ -92,7 +93,7 @@ void loadRows(AnyTable& table, const Tsv& rows)
 void makeInstallation(const Folder& data, const QString& material)
 {
     mustHaveItsUsers(data);
-    if (!QDir().mkpath(data.path))
+    if (!files::makeFolder(data.path))
         throw TableError(TableError::readOnly, data.path, "the folder cannot be made");
     tables::Change change(data.path + "/"); // one sync for hundreds of files
     for (const auto& type : allTables()) {
@@ -104,7 +105,7 @@ void makeInstallation(const Folder& data, const QString& material)
         } catch (const TableError& error) {
             if (error.code != TableError::notFound)
                 throw;
-            QDir().mkpath(QFileInfo(type.pathIn(data)).path());
+            files::makeFolder(QFileInfo(type.pathIn(data)).path());
             type.create(data);
             table.open(type.pathIn(data));
         }

@@ -4,6 +4,7 @@
 
 void prepareParameters(LD900& parameters)
 {
+    tables::Change change(parameters.path()); // two workstations may come here at once
     if (!parameters.first())
         parameters.append();
     if (parameters.katalog.isEmpty())
@@ -15,6 +16,7 @@ void prepareParameters(LD900& parameters)
     if (parameters.prc_preko == 0)
         parameters.prc_preko = 26;
     parameters.store();
+    change.commit();
 }
 
 static void takeParameters(LD200& run, const LD900& parameters)

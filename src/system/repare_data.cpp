@@ -41,7 +41,7 @@ static QString keepCopy(const QString& table)
     const QString folder = files::find(data.filePath("../arhiva/autorepare")) +
                            QDateTime::currentDateTime().toString("/yyyyMMdd_HH-mm-ss/") +
                            data.relativeFilePath(QFileInfo(table).canonicalPath());
-    QDir().mkpath(folder);
+    files::makeFolder(folder);
     for (const char* ending : {".DBF", ".FPT", ".CDX"})
         if (const QString file = tables::beside(table, ending); QFile::exists(file))
             if (const QString copy = folder + "/" + QFileInfo(file).fileName(); !files::copy(file, copy))

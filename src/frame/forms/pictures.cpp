@@ -10,6 +10,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "main_window.h"
+#include "platform/os/files.h"
 #include <QApplication>
 #include <QDir>
 #include <QPointer>
@@ -27,7 +28,7 @@ public:
         : folder_(folder)
         , before_(Door::replace(this))
     {
-        QDir().mkpath(folder);
+        files::makeFolder(folder);
         wait();
     }
     ~Painter() override { Door::replace(before_); }

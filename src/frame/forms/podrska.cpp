@@ -2,6 +2,7 @@
 #include "frame/errors.h"
 #include "libs/dialogs/door.h"
 #include "libs/forms/form_name.h"
+#include "platform/os/access.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include <QFile>
@@ -12,7 +13,10 @@ namespace
 bool writeMail(const Argument& address)
 {
     QFile log(files::find(errorLog()));
-    if (!log.open(QFile::Append) || log.write(" ... Poruka za tolivran") < 0 || !askYes("Salji poruku TOLIVRAN-u?"))
+    if (!log.open(QFile::Append))
+        return false;
+    files::takeAccessOfFolder(log.fileName());
+    if (log.write(" ... Poruka za tolivran") < 0 || !askYes("Salji poruku TOLIVRAN-u?"))
         return false;
     mail(address.as<QString>(), "Korisnik programa", " ");
     return true;

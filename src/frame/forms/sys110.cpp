@@ -115,10 +115,11 @@ private:
 
     void chooseFotografija()
     {
-        if (!isOnUser())
+        if (!isOnUser() || !must(table.lock(), "Trenutno nije dostupno za ispravku"))
             return;
         table.slika = fileToOpen("Izbor fotografije", "", table.slika);
         table.store();
+        table.unlock();
     }
 
     void korisnicki_meniji()

@@ -3,6 +3,7 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
+#include "platform/os/access.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/tables/rows/row.h"
@@ -34,7 +35,9 @@ private:
 bool prikazteksta(const Argument& argument)
 {
     const QString path = files::find(argument.as<QString>());
-    if (QFile file(path); !file.open(QFile::ReadOnly) && !file.open(QFile::WriteOnly))
+    if (QFile file(path); file.open(QFile::WriteOnly | QFile::NewOnly))
+        files::takeAccessOfFolder(path);
+    else if (!file.open(QFile::ReadOnly))
         notice("Ne mogu da otvorim ili kreiram datoteku");
     auto* viewer = new QPlainTextEdit(textOfFile(path));
     viewer->setAttribute(Qt::WA_DeleteOnClose);

@@ -1,6 +1,7 @@
 #include "door.h"
 #include "libs/look/look.h"
 #include "platform/tables/change.h"
+#include "platform/tables/sharing/waiting.h"
 #include <QFileDialog>
 #include <QMessageBox>
 #include <QPointer>
@@ -8,6 +9,9 @@
 
 namespace
 {
+
+bool isWorkShown = false;      ///< between `cekaj` and `cekaj_kraj`
+bool areTablesWaiting = false; ///< in the middle of a read or a write: no other window may get an event
 
 /// The window of `cekaj`.
 class WaitingWindow : public QLabel
@@ -19,6 +23,7 @@ public:
         setWindowTitle("Obavestenje");
         setStyleSheet("background: #b3261e; color: white;");
         setAlignment(Qt::AlignCenter);
+        setAttribute(Qt::WA_ShowWithoutActivating, areTablesWaiting);
         setMargin(fontMetrics().height() * 2);
         tell(text);
     }
@@ -35,7 +40,15 @@ public:
         move(room.center() - rect().center());
         show();
         // The work that follows leaves no time for painting.
-        QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+        if (!areTablesWaiting)
+            QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+        repaint();
+    }
+
+    /// Without events it never hears that it has come onto the screen, or from under another window.
+    void paintUnasked()
+    {
+        setAttribute(Qt::WA_Mapped);
         repaint();
     }
 };
@@ -97,6 +110,12 @@ public:
             window_ = new WaitingWindow(*text);
     }
 
+    void keepWaiting() override
+    {
+        if (window_)
+            window_->paintUnasked();
+    }
+
 private:
     QPointer<WaitingWindow> window_;
 };
@@ -108,6 +127,18 @@ Door& door()
     static Screen screen;
     return replacement ? *replacement : screen;
 }
+
+/// A waiting window that is there already stays as it is.
+void showWaitingOfTables(bool isWaiting)
+{
+    static const QString text = "Druga radna stanica upisuje podatke";
+    if (std::exchange(areTablesWaiting, isWaiting) != isWaiting && !isWorkShown)
+        door().wait(isWaiting ? &text : nullptr);
+    if (isWaiting)
+        door().keepWaiting();
+}
+
+[[maybe_unused]] const bool isWaitingOfTablesShown = (tables::showWaitingBy(showWaitingOfTables), true);
 
 } // namespace
 
@@ -185,10 +216,12 @@ QString folderToUse(const QString& title, const QString& start)
 
 void cekaj(const QString& text)
 {
+    isWorkShown = true;
     door().wait(&text);
 }
 
 void cekaj_kraj()
 {
+    isWorkShown = false;
     door().wait(nullptr);
 }

@@ -58,6 +58,7 @@ public:
     enum FileKind { openFile, saveFile, folder };
     virtual QString choose(FileKind, const QString& title, const QString& type, const QString& start) = 0;
     virtual void wait(const QString* text) = 0; ///< null: no longer
+    virtual void keepWaiting() {}               ///< now and then while the tables wait for another workstation
 
     /// From now on this one, until it is replaced; null is the screen. Gives the one before.
     static Door* replace(Door*);

@@ -5,14 +5,13 @@
 //             invoice.markAsNotSent();
 //         show(error.message());
 #pragma once
-#include <QString>
-#include <stdexcept>
+#include "platform/text/error_for_user.h"
 
 namespace net
 {
 
 /// Its message is for the user. It names the server, and never a password, a header or the rest of an address.
-class Error : public std::runtime_error
+class Error : public ErrorForUser
 {
 public:
     enum Code {
@@ -30,7 +29,7 @@ public:
     };
 
     Error(Code code, const QString& message, bool mayHaveArrived = false)
-        : std::runtime_error(message.toStdString())
+        : ErrorForUser(message)
         , code(code)
         , mayHaveArrived(mayHaveArrived)
     {
@@ -40,7 +39,6 @@ public:
     /// False: the server surely has not carried out what was asked, and asking again does nothing twice.
     /// True: it may have, and only the server can tell.
     const bool mayHaveArrived;
-    QString message() const { return QString::fromUtf8(what()); }
 };
 
 } // namespace net

@@ -6,7 +6,6 @@
 #include <QCoreApplication>
 #include <QFile>
 #include <QRegularExpression>
-#include <QSaveFile>
 #include <QScopeGuard>
 #ifndef Q_OS_WIN
 #include <unistd.h>
@@ -382,14 +381,12 @@ Transfer::Sink appendingTo(QByteArray& bytes)
 }
 
 void saveWhole(const QString& path, const std::function<void(const Transfer::Sink&)>& fill)
-{
-    QSaveFile file(files::find(path));
-    if (file.open(QFile::WriteOnly)) {
-        fill([&](QByteArrayView piece) { return file.write(piece.data(), piece.size()) == piece.size(); });
-        if (file.commit())
-            return;
-    }
-    throw Error(Error::localFile, "Fajl " + path + " ne moze da se upise.");
+try {
+    files::saveInPieces(path, fill);
+} catch (const Error&) {
+    throw;
+} catch (const ErrorForUser& error) {
+    throw Error(Error::localFile, error.message());
 }
 
 } // namespace net

@@ -1,8 +1,9 @@
 #include "files.h"
+#include "access.h"
 #include "platform/text/codepage.h"
 #include "programs.h"
-#include <algorithm>
 #include <atomic>
+#include <filesystem>
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
@@ -30,6 +31,11 @@ qint64 nextMoment()
     return std::max(now, before + 1);
 }
 
+std::filesystem::path native(const QString& path)
+{
+    return QFile(path).filesystemFileName();
+}
+
 } // namespace
 
 namespace files
@@ -45,19 +51,30 @@ QString find(const QString& asked)
     const QString name = path.mid(slash + 1);
     if (QFileInfo::exists(folder + name))
         return folder + name;
-    const QStringList names = QDir(folder).entryList(QDir::AllEntries | QDir::Hidden | QDir::System);
-    const auto same = std::find_if(names.begin(), names.end(),
-                                   [&](const QString& other) { return other.compare(name, Qt::CaseInsensitive) == 0; });
-    return folder + (same == names.end() ? name : *same);
+    // Not by QDir, which looks at every file: a folder of payslips has a thousand, and each new one comes here.
+    std::error_code unreadable;
+    for (const auto& entry : std::filesystem::directory_iterator(native(folder + u'.'), unreadable))
+        if (const QString other = QFile(entry.path().filename()).fileName();
+            other.compare(name, Qt::CaseInsensitive) == 0)
+            return folder + other;
+    return folder + name;
 }
 
 void save(const QString& path, QByteArrayView bytes)
 {
+    saveInPieces(path, [&](const Writer& write) { write(bytes); });
+}
+
+void saveInPieces(const QString& path, const std::function<void(const Writer&)>& fill)
+{
     QSaveFile file(find(path));
     // Unbuffered, because `commit` does not notice when the rest of a buffer finds no room on the disk.
-    if (!file.open(QFile::WriteOnly | QFile::Unbuffered) || file.write(bytes.data(), bytes.size()) != bytes.size() ||
-        !file.commit())
+    bool isWhole = file.open(QFile::WriteOnly | QFile::Unbuffered);
+    if (isWhole)
+        fill([&](QByteArrayView piece) { return isWhole &= file.write(piece.data(), piece.size()) == piece.size(); });
+    if (!isWhole || !file.commit())
         throw ErrorForUser(QStringLiteral("Datoteka ne moze da se snimi: %1 (%2)").arg(path, file.errorString()));
+    takeAccessOfFolder(file.fileName());
 }
 
 QByteArray load(const QString& path, qint64 mostBytes)
@@ -74,6 +91,16 @@ QByteArray load(const QString& path, qint64 mostBytes)
     return bytes;
 }
 
+bool makeFolder(const QString& path)
+{
+    const QFileInfo folder(QDir::cleanPath(QFileInfo(find(path)).absoluteFilePath()));
+    if (folder.exists() || folder.isRoot())
+        return folder.isDir();
+    if (makeFolder(folder.path()) && QDir().mkdir(folder.filePath()))
+        takeAccessOfFolder(folder.filePath());
+    return QFileInfo(folder.filePath()).isDir(); // another workstation may have been quicker
+}
+
 bool copy(const QString& from, const QString& to)
 {
     const QString target = find(to);
@@ -81,10 +108,18 @@ bool copy(const QString& from, const QString& to)
     if (!remove(fresh) || !QFile::copy(find(from), fresh))
         return false;
     allowWriting(fresh);
-    if (remove(target) && QFile::rename(fresh, target))
-        return true;
-    remove(fresh);
-    return false;
+    takeAccessOfFolder(fresh);
+    allowWriting(target);
+    std::error_code failure;
+    std::filesystem::rename(native(fresh), native(target), failure); // in one step, which QFile will not do
+    if (failure)
+        remove(fresh);
+    return !failure;
+}
+
+bool copyIfMissing(const QString& from, const QString& to)
+{
+    return QFileInfo::exists(find(to)) || copy(from, to);
 }
 
 bool remove(const QString& path)
@@ -108,7 +143,11 @@ bool appendLine(const QString& path, const QString& line)
     const QString oneLine = QString(line).replace(u'\r', u' ').replace(u'\n', u' ');
     const QByteArray bytes = toWindows1250(oneLine) + "\r\n";
     QFile file(find(path));
-    return file.open(QFile::Append | QFile::Unbuffered) && file.write(bytes) == bytes.size();
+    if (!file.open(QFile::Append | QFile::Unbuffered))
+        return false;
+    if (file.size() == 0)
+        takeAccessOfFolder(file.fileName());
+    return file.write(bytes) == bytes.size();
 }
 
 QString temporaryFolder()

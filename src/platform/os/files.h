@@ -1,10 +1,12 @@
 #pragma once
 #include "platform/text/error_for_user.h"
+#include <functional>
 #include <QString>
 #include <QStringList>
 
 // Files as the data and the texts of an installation name them: with backslashes, in any case of letters, and
-// below the program folder, which is the current folder of the process.
+// below the program folder, which is the current folder of the process. What is made here is as open as the folder it
+// lies in (access.h).
 
 namespace files
 {
@@ -14,11 +16,19 @@ QString find(const QString& path);
 
 /// Saves whole or not at all: after an ErrorForUser, a kill or a power cut, a file that was there is as it was.
 void save(const QString& path, QByteArrayView bytes);
+/// The same for what is too large for memory. A Writer is false when a piece could not be written.
+using Writer = std::function<bool(QByteArrayView)>;
+void saveInPieces(const QString& path, const std::function<void(const Writer&)>& fill);
 /// All that the file holds. An ErrorForUser when it cannot be read or has more than `mostBytes`.
 QByteArray load(const QString& path, qint64 mostBytes);
 
+/// With the folders above it that are missing. True when it is there now.
+bool makeFolder(const QString& path);
+
 /// Copies over a file that may be there, also from and to read-only files. The copy can be written.
 bool copy(const QString& from, const QString& to);
+/// Leaves a file that is there as it is.
+bool copyIfMissing(const QString& from, const QString& to);
 /// Also a read-only one. True when it is gone or never was there.
 bool remove(const QString& path);
 /// Removes the files that match ("*.idx"), whatever their case. One that cannot be removed stays.

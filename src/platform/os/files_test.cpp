@@ -1,5 +1,6 @@
 #include "files.h"
 #include "programs.h"
+#include "testing/test_access.h"
 #include <gtest/gtest.h>
 #include <QDir>
 #include <QTemporaryDir>
@@ -94,6 +95,28 @@ TEST_F(Files, AFullDiskLeavesTheOldFile)
     EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList("a"));
 }
 #endif
+
+TEST_F(Files, NewOnesAreAsOpenAsTheirFolder)
+{
+    write("model");
+    const struct {
+        mode_t above;
+        const char *folder, *file;
+    } cases[] = {{0770, "770", "660"}, {02775, "2775", "664"}, {0700, "700", "600"}, {01777, "750", "640"}};
+    const mode_t mask = umask(027);
+    for (const auto& c : cases) {
+        setMode(folder.path(), c.above);
+        const QString inner = path(QString(c.folder) + "/SYS");
+        EXPECT_TRUE(files::makeFolder(inner) && files::copyIfMissing(path("model"), inner + "/meni") &&
+                    files::appendLine(inner + "/log", "1"));
+        files::save(inner + "/xml", "1");
+        EXPECT_EQ(modeOf(inner), c.folder);
+        EXPECT_EQ(modeOf(inner + "/xml"), c.file);
+        EXPECT_EQ(modeOf(inner + "/meni"), c.file);
+        EXPECT_EQ(modeOf(inner + "/log"), c.file);
+    }
+    umask(mask);
+}
 
 TEST_F(Files, ALogGetsWholeLines)
 {

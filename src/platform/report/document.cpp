@@ -131,9 +131,9 @@ void Document::print(QPagedPaintDevice& device, PageRange range) const
 QString Document::savePdf(const QString& asked, PageRange range) const
 {
     const QString path = QFileInfo(files::find(asked)).absoluteFilePath();
-    QDir().mkpath(QFileInfo(path).path());
+    files::makeFolder(QFileInfo(path).path());
     QBuffer pdf;
-    pdf.open(QIODevice::WriteOnly);
+    pdf.open(QBuffer::WriteOnly);
     QPdfWriter writer(&pdf);
     writer.setTitle(title_);
     writer.setResolution(unitsPerInch);

@@ -1,5 +1,6 @@
 // A locked secret is the base 64 text of: nonce (24 bytes), check sum (16), encrypted secret.
 #include "vault.h"
+#include "platform/os/access.h"
 #include "platform/os/files.h"
 #include <QFile>
 #include <QTemporaryFile>
@@ -33,7 +34,10 @@ QByteArray randomBytes(int count)
 void makeKeyFile(const QString& path)
 {
     QTemporaryFile fresh(path); // only its owner may read it
-    if (fresh.open() && fresh.write(randomBytes(crypto_secretbox_KEYBYTES).toHex()) > 0 && fresh.rename(path))
+    if (!fresh.open() || fresh.write(randomBytes(crypto_secretbox_KEYBYTES).toHex()) <= 0 || !fresh.flush())
+        return;
+    files::takeAccessAsSecret(fresh.fileName());
+    if (fresh.rename(path))
         fresh.setAutoRemove(false);
 }
 
@@ -49,8 +53,12 @@ Vault::Vault(const QString& keyFile)
 QByteArray Vault::key() const
 {
     QFile file(keyFile_);
-    if (!file.open(QFile::ReadOnly))
+    if (!file.exists())
         throw VaultError(QStringLiteral("Nema datoteke sa kljucem: %1").arg(keyFile_));
+    if (!file.open(QFile::ReadOnly))
+        throw VaultError(
+            QStringLiteral("Datoteka sa kljucem ne moze da se procita: %1 (%2)").arg(keyFile_, file.errorString()));
+    files::takeAccessAsSecret(keyFile_); // the folder may have been opened to a group since, or closed
     const QByteArray key = QByteArray::fromHex(file.readAll());
     if (key.size() != crypto_secretbox_KEYBYTES)
         throw VaultError(QStringLiteral("Ostecena je datoteka sa kljucem: %1").arg(keyFile_));

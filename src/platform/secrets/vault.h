@@ -1,23 +1,18 @@
 #pragma once
+#include "platform/text/error_for_user.h"
 #include <QByteArray>
-#include <QString>
-#include <stdexcept>
 
 /// Why a secret could not be locked away or given back. The text is for the user and tells nothing of the secret.
-class VaultError : public std::runtime_error
+class VaultError : public ErrorForUser
 {
 public:
-    explicit VaultError(const QString& what)
-        : std::runtime_error(what.toStdString())
-    {
-    }
-    QString message() const { return QString::fromUtf8(what()); }
+    using ErrorForUser::ErrorForUser;
 };
 
 /// Encrypts secrets that must be given back: passwords of mail and FTP accounts, keys of services.
 ///
 /// The key is a file of the installation, zevil.key, beside the folder DATA and never in it: who gets a copy of the
-/// data does not get the secrets. The first secret makes the file.
+/// data does not get the secrets. The first secret makes the file. Those who may write the folder may read it.
 class Vault
 {
 public:

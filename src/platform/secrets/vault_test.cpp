@@ -1,3 +1,5 @@
+#include "testing/test_access.h"
+#include "testing/test_process.h"
 #include "vault.h"
 #include <gtest/gtest.h>
 #include <QFile>
@@ -17,8 +19,43 @@ TEST_F(VaultTest, GivesSecretsBackAndFitsAField)
         EXPECT_EQ(vault.decrypt(text.leftJustified(254)), secret);
         EXPECT_EQ(Vault(folder.filePath("ZEVIL.KEY")).decrypt(text), secret);
     }
-    EXPECT_EQ(QFile::permissions(folder.filePath("zevil.key")) & ~(QFile::ReadUser | QFile::WriteUser),
-              QFile::ReadOwner | QFile::WriteOwner);
+}
+
+TEST_F(VaultTest, TheKeyIsForThoseWhoMayWriteItsFolderAndNeverForAll)
+{
+    const QString key = folder.filePath("zevil.key");
+    for (const auto& [ofFolder, ofKey] : {std::pair{0755, "600"}, {0775, "640"}, {0777, "640"}}) {
+        setMode(folder.path(), ofFolder);
+        QFile::remove(key);
+        vault.encrypt("tajna");
+        EXPECT_EQ(modeOf(key), ofKey);
+    }
+    setMode(key, 0666);
+    vault.encrypt("tajna");
+    EXPECT_EQ(modeOf(key), "640") << "one that was copied there";
+}
+
+TEST_F(VaultTest, ASecondUserReadsTheKeyOrIsToldThatHeMayNot)
+{
+    if (geteuid() != 0)
+        GTEST_SKIP() << "only root can be two users";
+    office::give(folder.path(), 0770);
+    const QString text = vault.encrypt("tajna");
+    TestProcess([&](TestProcess&) {
+        office::become(office::bora);
+        EXPECT_EQ(vault.decrypt(text), "tajna");
+    });
+    setMode(folder.filePath("zevil.key"), 0600);
+    TestProcess([&](TestProcess&) {
+        office::become(office::bora);
+        try {
+            vault.encrypt("druga");
+            ADD_FAILURE();
+        } catch (const VaultError& error) {
+            EXPECT_TRUE(error.message().contains("ne moze da se procita")) << error.what();
+        }
+    });
+    EXPECT_EQ(vault.decrypt(text), "tajna");
 }
 
 TEST_F(VaultTest, AnEmptySecretNeedsNoKey)

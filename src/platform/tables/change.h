@@ -25,8 +25,8 @@ class Change
 {
 public:
     enum Kind { ordinary, apart };
-    /// Waits up to 2 seconds for the writer before us, then throws `locked`. A change inside a change joins it: both
-    /// are committed with the outer one, and when the inner one is taken back, so must be the outer one.
+    /// Waits for the writers before us, however long they take (sharing/waiting.h). A change inside a change joins it:
+    /// both are committed with the outer one, and when the inner one is taken back, so must be the outer one.
     explicit Change(const QString& anyPathInTheDataFolder, Kind = ordinary);
     ~Change(); ///< takes back what was not committed
     Change(const Change&) = delete;

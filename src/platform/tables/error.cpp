@@ -47,7 +47,7 @@ static QString messageOf(TableError::Code code, const QString& file, const QStri
 }
 
 TableError::TableError(Code code, const QString& file, const QString& what)
-    : std::runtime_error(messageOf(code, file, what).toStdString())
+    : ErrorForUser(messageOf(code, file, what))
     , code(code)
     , file(file)
 {

@@ -1,10 +1,9 @@
 #pragma once
-#include <QString>
-#include <stdexcept>
+#include "platform/text/error_for_user.h"
 
 /// What went wrong with a table. The numbers that the program's error handler and its
 /// log know are given; the others only need to differ.
-class TableError : public std::runtime_error
+class TableError : public ErrorForUser
 {
 public:
     enum Code {
@@ -30,5 +29,4 @@ public:
 
     const Code code;
     const QString file;
-    QString message() const { return QString::fromUtf8(what()); }
 };

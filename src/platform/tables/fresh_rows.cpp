@@ -70,7 +70,10 @@ void AnyTable::refresh()
 {
     if (!row_ || isBlanked_)
         return;
-    if (row_ > rowCount())
+    const tables::RowNumber rows = rowCount();
+    if (origin_ != file_->origin())
+        return; // the number may be another row's: he hears of it when he writes
+    if (row_ > rows)
         return leave();
     QByteArray now(bytes_.size(), Qt::Uninitialized);
     file_->readRow(row_, now.data());

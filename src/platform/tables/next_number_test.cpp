@@ -7,11 +7,11 @@
 namespace
 {
 
-struct RACUNI : Table<RACUNI> {
+struct FAKTURE : Table<FAKTURE> {
     Text ok{this, "OK", 2};
     Number broj{this, "BROJ", 3};
     Text sifra{this, "SIFRA", 4};
-    Tag racuni{this, "RACUNI", ok, broj};
+    Tag fakture{this, "FAKTURE", ok, broj};
     Tag po_sifri{this, "PO_SIFRI", ok, sifra, descending};
 };
 
@@ -37,8 +37,8 @@ TEST(NextNumber, FollowsTheHighestOfItsKind)
         {"SIFRA", "9999", "", nullptr},
         {"SIFRA", "A999", "A", nullptr},
     };
-    const EmptyTables<RACUNI> data;
-    Open<RACUNI> table(data, AnyTable::exclusive);
+    const EmptyTables<FAKTURE> data;
+    Open<FAKTURE> table(data, AnyTable::exclusive);
     table.setFilter([] { return false; });
     for (const auto& [name, there, beginning, next] : cases) {
         SCOPED_TRACE(there);
@@ -56,7 +56,7 @@ TEST(NextNumber, FollowsTheHighestOfItsKind)
         }
         const auto before = table.rowCount();
         try {
-            table.appendNumbered(&field == &table.broj ? table.racuni : table.po_sifri, field, beginning);
+            table.appendNumbered(&field == &table.broj ? table.fakture : table.po_sifri, field, beginning);
             table.reread();
             EXPECT_STREQ(qPrintable(field.value().toString()), next);
         } catch (const TableError& error) {
@@ -68,20 +68,20 @@ TEST(NextNumber, FollowsTheHighestOfItsKind)
 TEST(NextNumber, IsNeverGivenTwice)
 {
     constexpr int stations = 4, each = 50;
-    const EmptyTables<RACUNI> data;
+    const EmptyTables<FAKTURE> data;
     {
         std::deque<TestProcess> all;
         for (int i = 0; i < stations; ++i)
             all.emplace_back([&](TestProcess& test) {
-                Open<RACUNI> table(data);
+                Open<FAKTURE> table(data);
                 test.hear();
                 for (int row = 0; row < each; ++row)
-                    table.appendNumbered(table.racuni, table.broj);
+                    table.appendNumbered(table.fakture, table.broj);
             });
         for (auto& station : all)
             station.tell(1);
     }
-    Open<RACUNI> table(data);
+    Open<FAKTURE> table(data);
     int count = 0;
     for (auto& row : table.rows())
         ASSERT_EQ(row.broj, ++count);

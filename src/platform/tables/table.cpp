@@ -33,8 +33,8 @@ void AnyTable::open(const QString& path, Mode mode)
     file_->handles().add(this);
     layOut(file_->fields());
     readTags();
-    if (file_->isIndexInDoubt()) // another program changed the rows
-        fillTags();
+    origin_ = file_->origin();
+    settleIndex();
     const QByteArray name = file_->mainTag();
     if (file_->index() && file_->index()->tag(name))
         setOrder(name);
@@ -87,8 +87,8 @@ void AnyTable::leave()
 void AnyTable::reread()
 {
     prepare();
-    if (row_ > rowCount())
-        leave();
+    if (row_ > rowCount() || origin_ != file_->origin())
+        leave(); // the table was emptied, or the number is another row's
     else if (row_)
         read([this] { return entry_; }, {});
 }
@@ -124,7 +124,7 @@ bool AnyTable::go(RowNumber row)
 {
     prepare();
     mustBeStored();
-    if (row >= 1 && row <= rowCount()) {
+    if (row >= 1 && row <= rowCount() && (row != row_ || origin_ == file_->origin())) {
         read([row] { return Entry{{}, row}; }, {});
         entry_.key = order_->keys().keyOf(row, bytes_.constData());
         if (!isDeleted())
@@ -163,6 +163,7 @@ void AnyTable::setOrder(const std::function<QByteArray()>& key, const std::funct
     prepare();
     mustBeStored();
     const RowNumber here = row_;
+    const quint64 origin = origin_;
     auto keyOfRow = [this, key, condition](RowNumber row) -> std::optional<QByteArray> {
         if (row != row_)
             read([row] { return Entry{{}, row}; }, {});
@@ -175,7 +176,7 @@ void AnyTable::setOrder(const std::function<QByteArray()>& key, const std::funct
         return tables::sortedKeys(rowCount(), keyOfRow);
     };
     auto keys = sort();
-    if (here)
+    if (here && origin == origin_)
         go(here);
     else
         leave();
@@ -246,10 +247,11 @@ RowNumber AnyTable::rowCount() const
 int AnyTable::count()
 {
     const RowNumber here = row_;
+    const quint64 origin = origin_;
     int rows = 0;
     for (bool on = first(); on; on = next())
         ++rows;
-    if (here)
+    if (here && origin == origin_)
         go(here);
     return rows;
 }
@@ -271,6 +273,8 @@ bool AnyTable::lock(int milliseconds)
     const RowNumber row = rowNumber();
     if (!row || !locks_->lockRow(row, milliseconds))
         return false;
+    if (meetOtherFiles())
+        leave();
     if (!isChanged())
         reread();
     if (row_ && !isDeleted())
@@ -295,12 +299,16 @@ public:
             throw std::logic_error("a change without a row: " + table.path().toStdString());
         const auto begin = [&] {
             change_.emplace(table.path());
+            if (table.meetOtherFiles()) {
+                table.leave();
+                throw TableError(TableError::rowGone, table.path(), QStringLiteral("the table has other files now"));
+            }
             if (table.locks_->mayWrite(table.row_))
                 return true;
             commit(); // whoever has the row may have to write before he lets go of it
             return false;
         };
-        if (!tables::waitUntil(QDeadlineTimer(2000), begin))
+        if (!begin() && !tables::waitUntil(QDeadlineTimer(2000), begin)) // from when we first had the folder
             throw TableError(TableError::locked, table.path(), {});
     }
     void commit() { change_->commit(); }
@@ -317,6 +325,7 @@ void AnyTable::append()
         if (field->type() == 'M')
             field->value(); // a copy of another row gets texts of its own, so they must be at hand
     Change change(path());
+    meetOtherFiles();
     writeMemos(nullptr);
     bytes_.data()[0] = ' ';
     const RowNumber row = file_->appendRow(bytes_.constData());

@@ -95,6 +95,9 @@ public:
     quint32 changes() const { return file_->changes(); } ///< another number after each change, whoever made it
 
     // --- changes ------------------------------------------------------------------------------------
+    // When other files were put in the place of the table's since the row was read, its number may be another's now:
+    // `lock` is false, `store` and `erase` throw `rowGone`, and the handle stands on no row.
+
     /// Waits up to 2 seconds. Then the row is ours until `unlock`, and read afresh. False when refused or deleted.
     [[nodiscard]] bool lock(int milliseconds = 2000);
     void unlock(); ///< all rows of this handle
@@ -147,6 +150,8 @@ private:
 
     void readTags();
     void fillTags();
+    void settleIndex();
+    bool meetOtherFiles();
     void copyRowsTo(const QString& otherTable);
     void mustBeAlone();
     const TagInFile& tagNamed(const QByteArray&);
@@ -192,6 +197,7 @@ private:
 
     std::shared_ptr<tables::TableStore> file_;
     std::unique_ptr<tables::Locks> locks_;
+    quint64 origin_ = 0; ///< of the files in which the row was read, or locked
     bool isAlone_ = false;
     std::vector<TagInFile> tags_;
     std::unique_ptr<tables::Order> order_;

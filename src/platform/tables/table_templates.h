@@ -64,6 +64,10 @@ template <class Find> bool AnyTable::read(Find find, const tables::Range& range)
         }
         return entry;
     });
+    if (origin_ != file_->origin() && !locks_->holdsAny()) { // who has locked a row hears of it when he writes
+        locks_->beginAnew();
+        origin_ = file_->origin();
+    }
     row_ = entry_.row;
     doubts_.isRowOld = false;
     ++moves_;

@@ -49,6 +49,28 @@ void AnyTable::fillTags()
     change.commit();
 }
 
+/// When another program has changed the rows.
+void AnyTable::settleIndex()
+{
+    if (!file_->isIndexInDoubt())
+        return;
+    Change change(path(), Change::apart);
+    if (file_->isIndexInDoubt()) // the one we waited for may have done it
+        fillTags();
+    change.commit();
+}
+
+/// Before a write. True when the table has other files than those in which the row was read.
+bool AnyTable::meetOtherFiles()
+{
+    settleIndex();
+    if (origin_ == file_->origin())
+        return false;
+    locks_->beginAnew();
+    origin_ = file_->origin();
+    return true;
+}
+
 void AnyTable::buildTags(std::vector<TagInfo> tags)
 {
     mustBeAlone();

@@ -26,7 +26,7 @@ void checkTheWay(const Entry& entry, QString path)
 
 void makeFolder(const QString& path)
 {
-    if (!QDir().mkpath(path))
+    if (!files::makeFolder(path))
         throw errorAbout(path, QStringLiteral("Folder ne moze da se napravi"));
 }
 

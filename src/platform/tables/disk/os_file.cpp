@@ -1,5 +1,6 @@
 #include "os_file.h"
 #ifdef Q_OS_UNIX
+#include "platform/os/access.h"
 #include <cerrno>
 #include <cstring>
 #include <fcntl.h>
@@ -68,16 +69,16 @@ bool setLock(int handle, short kind, qint64 place)
 
 OsFile::OsFile(const QString& path, Access access)
     : path_(path)
+    , name_(QFile::encodeName(path))
 {
-    const QByteArray name = QFile::encodeName(path);
     int handle = -1;
     if (access != toRead) {
-        handle = ::open(name.constData(), O_RDWR | O_CLOEXEC | (access == toCreate ? O_CREAT : 0), 0666);
+        handle = ::open(name_.constData(), O_RDWR | O_CLOEXEC | (access == toCreate ? O_CREAT : 0), 0666);
         canWrite_ = handle >= 0;
     }
     const bool mayOnlyRead = errno == EACCES || errno == EPERM || errno == EROFS;
     if (handle < 0 && (access == toRead || mayOnlyRead))
-        handle = ::open(name.constData(), O_RDONLY | O_CLOEXEC);
+        handle = ::open(name_.constData(), O_RDONLY | O_CLOEXEC);
     if (handle < 0 && errno == ENOENT)
         throw TableError(access == toCreate && mayOnlyRead ? TableError::readOnly : TableError::notFound, path,
                          lastError());
@@ -85,6 +86,8 @@ OsFile::OsFile(const QString& path, Access access)
         fail("open");
     handle_ = handle;
     isOnNetwork_ = everyDiskIsRemote || isNetwork(handle);
+    if (access == toCreate && canWrite_)
+        files::takeAccessOfFolder(path);
 }
 
 OsFile::~OsFile()
@@ -118,9 +121,23 @@ qint64 OsFile::changedAt() const
     return stateOf(handle_, path_, STATX_MTIME).stx_mtime.tv_sec;
 }
 
-bool OsFile::isRemoved() const
+qint64 OsFile::touchedAt() const
 {
-    return stateOf(handle_, path_, STATX_NLINK).stx_nlink == 0;
+    const auto time = stateOf(handle_, path_, STATX_CTIME, isOnNetwork_ ? AT_STATX_FORCE_SYNC : 0).stx_ctime;
+    return time.tv_sec * 1'000'000'000 + time.tv_nsec;
+}
+
+bool OsFile::isAtItsPath() const
+{
+    const auto numberOf = [](int from, const char* name) -> std::pair<quint64, quint64> {
+        struct statx file;
+        if (statx(from, name, AT_EMPTY_PATH, STATX_INO, &file) != 0)
+            return {};
+        return {quint64(file.stx_dev_major) << 32 | file.stx_dev_minor, quint64(file.stx_ino)};
+    };
+    if (!number_.second)
+        number_ = numberOf(int(handle_), "");
+    return number_.second && number_ == numberOf(AT_FDCWD, name_.constData());
 }
 
 qint64 OsFile::readUpTo(qint64 at, void* to, qint64 bytes) const

@@ -2,6 +2,7 @@
 #include "platform/tables/error.h"
 #include <QByteArray>
 #include <QString>
+#include <utility>
 
 namespace tables
 {
@@ -15,7 +16,7 @@ class OsFile
 public:
     enum Access { toRead, toWrite, toCreate };
     /// With `toWrite`, a file that may only be read is opened all the same: see canWrite().
-    /// Throws notFound, readOnly (with `toCreate`) and io.
+    /// What `toCreate` opens becomes as open as its folder. Throws notFound, readOnly (with `toCreate`) and io.
     OsFile(const QString& path, Access);
     ~OsFile();
     OsFile(const OsFile&) = delete;
@@ -26,7 +27,17 @@ public:
     QByteArray identity() const; ///< the same for every opening of one file, by whatever path
     qint64 size() const;
     qint64 changedAt() const; ///< seconds since 1970
-    bool isRemoved() const;   ///< no name in any folder leads to it any more
+    /// Nanoseconds since 1970. Also a new name counts, and a copy cannot keep it as it keeps changedAt().
+    qint64 touchedAt() const;
+    bool isAtItsPath() const; ///< it was not removed, nor another file put in its place
+    /// Goes over to the file that now has its path, for writing; locks are lost. Throws like the constructor.
+    void reopen()
+    {
+        OsFile now(path_, toWrite);
+        std::swap(handle_, now.handle_);
+        std::swap(canWrite_, now.canWrite_);
+        number_ = {};
+    }
 
     qint64 readUpTo(qint64 at, void* to, qint64 bytes) const;
     void write(qint64 at, const void* from, qint64 bytes);
@@ -56,6 +67,8 @@ private:
     [[noreturn]] void fail(const char* doing) const;
 
     const QString path_;
+    QByteArray name_;                            ///< the path as the system wants it
+    mutable std::pair<quint64, quint64> number_; ///< of disk and file, once it was asked for
     qintptr handle_ = -1;
     bool canWrite_ = false;
     bool isOnNetwork_ = false;

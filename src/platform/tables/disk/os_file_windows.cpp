@@ -96,9 +96,19 @@ qint64 OsFile::changedAt() const
     return ((qint64(time.dwHighDateTime) << 32) + time.dwLowDateTime) / 10000000 - 11644473600;
 }
 
-bool OsFile::isRemoved() const
+qint64 OsFile::touchedAt() const
 {
-    return stateOf(handle_, path_).nNumberOfLinks == 0;
+    FILE_BASIC_INFO times;
+    if (!GetFileInformationByHandleEx(asHandle(handle_), FileBasicInfo, &times, sizeof times))
+        fail("times");
+    return (times.ChangeTime.QuadPart - 116444736000000000) * 100;
+}
+
+bool OsFile::isAtItsPath() const
+try {
+    return OsFile(path_, toRead).identity() == identity();
+} catch (const TableError&) {
+    return false;
 }
 
 qint64 OsFile::readUpTo(qint64 place, void* to, qint64 bytes) const

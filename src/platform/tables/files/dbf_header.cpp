@@ -5,6 +5,7 @@
 #include "platform/tables/sharing/shared_use.h"
 #include <cstring>
 #include <QDateTime>
+#include <QRandomGenerator>
 #include <QtEndian>
 
 namespace tables
@@ -148,6 +149,8 @@ void DbfHeader::countChange(File& file)
     qToLittleEndian(changes - 1,
                     bytes + changesPlace); // the last odd one; the journal puts the other when all is done
     bytes[28] = char(flags);
+    // Two copies that were changed equally often must not have the same mark.
+    qToLittleEndian(quint16(QRandomGenerator::system()->generate()), bytes + 30);
     file.write(0, bytes, dbfHeadSize);
     file.write(placeOf(rowCount + 1), &endOfRows, 1);
     file.countChange(changes);

@@ -26,7 +26,7 @@ struct FieldInfo {
 /// in stamp.h.
 ///
 ///     0 kind | 1 date | 4 rows | 8 length of header | 10 length of a row | 16 change counter | 20 stamp |
-///     28 flags | 29 code page | 32 field | 64 field | ... | 0x0D | in our own tables 263 zero bytes |
+///     28 flags | 29 code page | 30 chance | 32 field | 64 field | ... | 0x0D | in our own tables 263 zero bytes |
 ///     row | row | ... | 0x1A
 struct DbfHeader {
     enum Flag { hasIndex = 1, hasMemos = 2 };

@@ -27,6 +27,7 @@ public:
     RowNumber rowCount() const override { return RowNumber(rows_.size() / size_t(rowLength_)); }
     void readRow(RowNumber, char* to) const override;
     QByteArray readMemo(quint32 block) const override { return memos_.value(block - 1); }
+    quint64 origin() const override { return 0; }
     Handles& handles() const override { return handles_; }
     bool isInChange() const override { return false; }
 

@@ -53,6 +53,8 @@ std::shared_ptr<TableFile> TableFile::open(const QString& path)
     auto table = openTables().value(rows.get()).lock();
     if (!table || table->d->isReplaced())
         table = share(new TableFile(rows));
+    else
+        table->d->lookAtFiles();
     table->beginLook();
     return table;
 }
@@ -195,6 +197,11 @@ void TableFile::readRow(RowNumber row, char* to) const
 QByteArray TableFile::readMemo(quint32 block) const
 {
     return look([&] { return d->memos ? d->memos->read(block) : QByteArray(); });
+}
+
+quint64 TableFile::origin() const
+{
+    return d->origin;
 }
 
 Handles& TableFile::handles() const

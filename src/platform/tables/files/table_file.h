@@ -44,6 +44,7 @@ public:
     QByteArray readMemo(quint32 block) const override;
     Handles& handles() const override;
     bool isInChange() const override;
+    quint64 origin() const override;
 
     void writeRow(RowNumber, const char* from) override;
     RowNumber appendRow(const char* from) override;

@@ -45,6 +45,9 @@ public:
     virtual QByteArray readMemo(quint32 block) const = 0;
 
     quint32 changes() const { return beginLook(); } ///< another number after each change, whoever made it
+    /// Another one after other files were put in the place of the table's: row numbers mean other rows then. As of the
+    /// last look.
+    virtual quint64 origin() const = 0;
     virtual Handles& handles() const = 0;
     virtual bool isInChange() const = 0; ///< a change of its data folder is open
 

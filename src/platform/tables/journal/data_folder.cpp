@@ -4,18 +4,28 @@
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/disk/paths.h"
 #include "platform/tables/error.h"
+#include "platform/tables/sharing/waiting.h"
 #include "recovery.h"
 #include <QDir>
 #include <QFileInfo>
 #include <QHash>
+#include <QRandomGenerator>
+#include <QScopeGuard>
 
 namespace tables
 {
 
 namespace
 {
-constexpr int patience = 2000; // milliseconds
+
+/// Those in which this process has a change open.
+std::vector<DataFolder*>& heldFolders()
+{
+    static auto& folders = *new std::vector<DataFolder*>;
+    return folders;
 }
+
+} // namespace
 
 std::shared_ptr<DataFolder> DataFolder::of(const QString& anyPath)
 {
@@ -37,7 +47,7 @@ std::shared_ptr<DataFolder> DataFolder::of(const QString& anyPath)
 DataFolder::DataFolder(const QString& path)
     : path_(path)
     , use_(path)
-    , journal_(path + QLatin1String("/ZEVIL.JRN"))
+    , journal_(path + '/' + journalName)
 {
     if (use_.enterAlone()) {
         state_ = use_.read();
@@ -52,8 +62,8 @@ DataFolder::DataFolder(const QString& path)
         use_.write(state_);
     }
     use_.enter();
-    if (use_.canWrite() && use_.read().isWriting)
-        waitForWriter(patience); // it may be we who died, and the user wants to see what became of his last change
+    if (use_.canWrite()) // it may be we who died, and the user wants to see what became of his last change
+        waitForOthers([this] { return !use_.read().isWriting || finishDeadWriter(); });
 }
 
 /// The last one to leave empties the journal: other programs may then change the tables, or put old copies there.
@@ -88,15 +98,47 @@ void DataFolder::mustBeWritable() const
 
 // --- the open change ------------------------------------------------------------------------------------
 
+/// Two who each have a folder and want the other's would wait for ever. So one who has a folder says that he waits, and
+/// gives up when he waits for somebody who says the same; by chance one of them does so first.
+void DataFolder::takeTurn()
+{
+    mustBeWritable();
+    if (use_.tryWriting())
+        return;
+    const auto sayWaiting = [](bool is) {
+        for (DataFolder* folder : heldFolders())
+            folder->use_.setWriterWaiting(is);
+    };
+    const auto noLonger = qScopeGuard([&] { sayWaiting(false); });
+    sayWaiting(true);
+    const int patience = QRandomGenerator::system()->bounded(1000, 1500); // milliseconds
+    QDeadlineTimer end(patience);
+    const auto isCircle = [&] {
+        if (heldFolders().empty() || !use_.isWriterWaiting())
+            end.setRemainingTime(patience);
+        return end.hasExpired();
+    };
+    if (!use_.beginWriting(isCircle))
+        throw TableError(TableError::locked, path_, QStringLiteral("two workstations wait for each other"));
+}
+
+void DataFolder::doubtFiles()
+{
+    if (use_.canWrite() && !use_.isAtItsPath())
+        throw TableError(TableError::inUse, path_, QStringLiteral("the folder was replaced while it was open"));
+    ++doubts_;
+    trustsFiles_.setRemainingTime(10);
+}
+
 void DataFolder::begin()
 {
     if (depth_ > 0) {
         ++depth_;
         return;
     }
-    mustBeWritable();
-    if (!use_.beginWriting(patience))
-        throw TableError(TableError::locked, path_, QStringLiteral("another workstation is writing"));
+    doubtFiles();
+    takeTurn();
+    heldFolders().push_back(this);
     depth_ = 1;
     ++lockings_;
     isSpoilt_ = false;
@@ -129,6 +171,7 @@ void DataFolder::commit()
     for (Member* member : members_)
         member->beforeCommit();
     if (!changed_.empty()) {
+        adoptTables();
         if (!state_.journal.generation)
             state_.journal = journal_.empty();
         qint64 size = 0;
@@ -144,6 +187,20 @@ void DataFolder::commit()
     endChange();
     if (JournalFile::isLong(state_.journal) && !state_.isDiskFailing)
         shortenJournal();
+}
+
+/// Tables that are written to for the first time, or for the first time since they came from elsewhere.
+void DataFolder::adoptTables()
+{
+    for (const auto& file : changed_) {
+        if (!file->counter())
+            continue;
+        const Ledger::Entry entry = use_.ledger().find(file->realPath());
+        if (entry.isOfOtherThan(file->mark()))
+            startJournalAnew();
+        if (!entry.name || entry.mark != file->mark())
+            use_.ledger().adopt(file->realPath(), file->mark());
+    }
 }
 
 /// From the moment the record is in the journal, the change will be there, whoever has to finish it.
@@ -163,7 +220,13 @@ void DataFolder::write(const QByteArray& record)
         file->announceChanges();
     for (const auto& file : changed_)
         file->applyChanges();
-    TableWriting(std::move(parts)).finish();
+    TableWriting(parts).finish();
+    for (size_t i = 0; i < parts.size(); ++i) {
+        File& file = *changed_[i];
+        file.readMark();
+        if (parts[i].counter)
+            use_.ledger().noteWriting(file.realPath(), file.disk(), file.mark(), parts[i].counter);
+    }
     state_.journal = end;
     state_.isWriting = false;
     ++state_.changes;
@@ -187,27 +250,29 @@ void DataFolder::takeBack()
 void DataFolder::endChange()
 {
     depth_ = 0;
+    std::erase(heldFolders(), this);
     changed_.clear();
     std::exchange(kept_, {}).clear();
     use_.endWriting();
 }
 
-bool DataFolder::waitForWriter(int milliseconds)
+void DataFolder::betweenChanges(const std::function<void()>& work)
 {
     if (isChanging())
-        return true;
-    mustBeWritable();
-    if (!use_.beginWriting(milliseconds))
-        return false;
-    try {
-        state_ = use_.read();
-        finishOthers();
-    } catch (...) {
-        use_.endWriting();
-        throw;
-    }
-    use_.endWriting();
-    return true;
+        return work();
+    if (trustsFiles_.hasExpired()) // who locks row after row need not look each time: he will before he writes
+        doubtFiles();
+    takeTurn();
+    finishOthersAnd(work);
+}
+
+/// We have the folder, and let go of it then.
+void DataFolder::finishOthersAnd(const std::function<void()>& work)
+{
+    const auto end = qScopeGuard([this] { use_.endWriting(); });
+    state_ = use_.read();
+    finishOthers();
+    work();
 }
 
 // --- beyond a single change ---------------------------------------------------------------------------------
@@ -220,7 +285,7 @@ void DataFolder::finishOthers()
     journal_.sync(); // the writer may have died before he could
     state_.changes |= 1;
     use_.write(state_);
-    state_.journal = applyAgain(journal_, state_.journal, path_);
+    state_.journal = applyAgain(journal_, state_.journal, path_, use_.ledger());
     state_.isWriting = false;
     ++state_.changes;
     use_.write(state_);
@@ -228,7 +293,22 @@ void DataFolder::finishOthers()
 
 bool DataFolder::finishDeadWriter()
 {
-    return use_.canWrite() && waitForWriter(0);
+    if (isChanging())
+        return true;
+    if (!use_.canWrite())
+        return !use_.isAnybodyWriting();
+    if (!use_.tryWriting())
+        return false;
+    finishOthersAnd([] {});
+    return true;
+}
+
+/// Before files from elsewhere are written to, or become a table's: no older record may ever write into them.
+void DataFolder::startJournalAnew()
+{
+    emptyJournal(journal_.begin());
+    if (state_.isDiskFailing)
+        throw TableError(TableError::io, path_, QStringLiteral("the disk has refused to write"));
 }
 
 /// What stands in it before `unsafe` is safe in the tables already.
@@ -257,10 +337,12 @@ void DataFolder::shortenJournal()
     } catch (const TableError&) {
         isSafe = false;
     }
-    if (!use_.beginWriting(isSafe ? 0 : patience))
+    const QDeadlineTimer patience(2000); // the change is done, and its caller should hear so
+    if (!use_.tryWriting() && (isSafe || !use_.beginWriting([&] { return patience.hasExpired(); })))
         return;
     try {
         state_ = use_.read();
+        finishOthers();
         state_.isDiskFailing |= !isSafe;
         use_.write(state_);
         if (state_.journal.generation == end.generation)
@@ -279,9 +361,10 @@ void DataFolder::replace(const std::vector<Replacement>& files)
     };
     begin();
     try {
-        emptyJournal(journal_.begin()); // no older record may write into the new files
-        if (state_.isDiskFailing)
-            throw TableError(TableError::io, path_, QStringLiteral("the disk has refused to write"));
+        startJournalAnew();
+        for (const auto& file : files)
+            if (file.counter)
+                use_.ledger().adopt(withoutLinks(file.path), markOf(OsFile(file.path, OsFile::toRead)));
         if (!state_.journal.generation)
             state_.journal = journal_.empty();
         RecordWriter record(path_, state_.journal.generation);

@@ -36,6 +36,7 @@ public:
     void remove(Member*);
 
     const SharedUse& use() const { return use_; }
+    const Ledger& ledger() { return use_.ledger(); }
     /// The folder's change counter: see SharedUse.
     quint32 changes() const { return isChanging() ? state_.changes : use_.changes(); }
 
@@ -48,8 +49,11 @@ public:
     /// nobody gets the lock of a row.
     quint32 lockings() const { return lockings_; }
     void countLocking() { ++lockings_; }
-    /// Until the change of another process is over, also of one that died in it. False when that takes longer.
-    bool waitForWriter(int milliseconds);
+    /// Grows when tables have to look whether their files are still the same: with each change, and when rows are
+    /// locked.
+    quint32 doubts() const { return doubts_; }
+    /// Runs `work` when no change of another process is open, nor left half done by one that died.
+    void betweenChanges(const std::function<void()>& work);
     void join(std::shared_ptr<File>);                                             ///< the file has a part in it
     void keep(std::shared_ptr<void> table) { kept_.push_back(std::move(table)); } ///< until it ends
 
@@ -68,6 +72,11 @@ private:
     explicit DataFolder(const QString& path);
 
     void mustBeWritable() const;
+    void takeTurn();
+    void doubtFiles();
+    void finishOthersAnd(const std::function<void()>& work);
+    void adoptTables();
+    void startJournalAnew();
     void write(const QByteArray& record);
     void endChange();
     void finishOthers();
@@ -83,6 +92,8 @@ private:
     std::vector<std::shared_ptr<void>> kept_;
     int depth_ = 0;
     quint32 lockings_ = 0;
+    quint32 doubts_ = 0;
+    QDeadlineTimer trustsFiles_{0};
     bool isSpoilt_ = false; ///< an inner change was taken back
 };
 

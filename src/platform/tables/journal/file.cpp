@@ -46,6 +46,8 @@ struct File::Data {
     bool inChange = false;
     bool isNew = false; // made by the open change
     quint32 counter = 0;
+    quint64 mark = 0;
+    quint32 timesFollowed = 0;
 
     bool has(qint64 number) const { return size_t(number) < blocks.size() && blocks[size_t(number)]; }
     Block& block(qint64 number) const { return has(number) ? *blocks[size_t(number)] : load(number); }
@@ -113,13 +115,20 @@ std::shared_ptr<File> File::open(const QString& path)
     const QByteArray identity = disk->identity();
     if (auto file = openFiles().value(identity).lock())
         return file;
+    const QString realPath = QFileInfo(there).canonicalFilePath();
+    for (const auto& other : std::as_const(openFiles()))
+        if (const auto file = other.lock(); file && file->d->realPath == realPath && !file->isChanged()) {
+            file->followPath();
+            return file;
+        }
 
     std::shared_ptr<File> file(new File);
     file->d->disk = std::move(disk);
     file->d->identity = identity;
-    file->d->realPath = QFileInfo(there).canonicalFilePath();
+    file->d->realPath = realPath;
     file->d->folder = DataFolder::of(there);
     file->d->size = file->d->onDisk = file->d->disk->size();
+    file->readMark();
     openFiles()[identity] = file;
     return file;
 }
@@ -155,6 +164,48 @@ DataFolder& File::folder() const
 OsFile& File::disk() const
 {
     return *d->disk;
+}
+
+const QString& File::realPath() const
+{
+    return d->realPath;
+}
+
+// --- other files in its place ---------------------------------------------------------------------------
+
+quint64 File::mark() const
+{
+    return d->mark;
+}
+
+void File::readMark()
+{
+    d->mark = markOf(*d->disk);
+}
+
+bool File::isAsKnown() const
+{
+    if (!d->disk->isAtItsPath())
+        return false;
+    d->disk->refresh(0, 1);
+    return (d->isCut && d->onDisk == 0) || markOf(*d->disk) == d->mark;
+}
+
+void File::followPath()
+{
+    if (d->disk->isAtItsPath() || !QFileInfo::exists(path()))
+        return;
+    d->disk->reopen();
+    openFiles().remove(std::exchange(d->identity, d->disk->identity()));
+    openFiles()[d->identity] = weak_from_this();
+    ++d->timesFollowed;
+    forget();
+    d->mark = 0; // its table has still to learn of it
+}
+
+quint32 File::timesFollowed() const
+{
+    return d->timesFollowed;
 }
 
 // --- reading and writing ----------------------------------------------------------------------------
@@ -348,6 +399,7 @@ void File::forget()
     d->counter = 0;
     d->disk->refresh();
     d->size = d->onDisk = d->disk->size();
+    readMark();
 }
 
 } // namespace tables

@@ -47,6 +47,12 @@ public:
     /// For the data folder and the table, which know when others change the file and when a change ends.
     DataFolder& folder() const;
     OsFile& disk() const;
+    const QString& realPath() const; ///< without links
+    quint64 mark() const;            ///< of the file that we know: see ledger.h
+    void readMark();                 ///< after we have written to it
+    bool isAsKnown() const;          ///< it is still at its path, and has that mark
+    void followPath();               ///< to another file that was put in its place
+    quint32 timesFollowed() const;
     void forget();               ///< what was read is out of date
     void takeBack() noexcept;    ///< the open change does not count
     bool isChanged() const;      ///< in the open change

@@ -122,6 +122,11 @@ void JournalFile::shrink()
         file()->resize(smallestSize);
 }
 
+qint64 JournalFile::touchedAt()
+{
+    return file() ? file()->touchedAt() : 0;
+}
+
 void JournalFile::sync()
 {
     if (file())

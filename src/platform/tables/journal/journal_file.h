@@ -38,6 +38,7 @@ public:
     static bool isLong(JournalEnd end) { return end.place > 8 * 1024 * 1024; }
     void shrink(); ///< an empty one, when it will not be needed for long
     void sync();
+    qint64 touchedAt(); ///< as of OsFile; 0 when there is none
 
 private:
     OsFile* file(); ///< null when there is none

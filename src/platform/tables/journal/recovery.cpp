@@ -1,6 +1,7 @@
 #include "recovery.h"
 #include "journal_record.h"
 #include "platform/tables/disk/os_file.h"
+#include "platform/tables/sharing/ledger.h"
 #include <map>
 #include <QFileInfo>
 #include <QSet>
@@ -35,40 +36,48 @@ std::unique_ptr<OsFile> open(const RecordedFile& file)
     return std::make_unique<OsFile>(file.path, isThere ? OsFile::toWrite : OsFile::toCreate);
 }
 
-/// The tables whose change counter is none that the records begin with, pass through or end with.
-QSet<QString> strangeTables(JournalFile& journal, JournalEnd from, const QString& folder)
+/// The change counters that the records lead a table through.
+struct Way {
+    quint32 first = 0, last = 0;
+    bool isFromNothing = false; ///< they make it, so it does not matter what is there
+};
+
+std::map<QString, Way> waysOfTables(JournalFile& journal, JournalEnd from, const QString& folder)
 {
-    struct Way {
-        quint32 first, last;
-    };
     std::map<QString, Way> ways;
     journal.walk(from, [&](const QByteArray& record) {
         for (const RecordedFile& file : filesIn(record, folder)) {
             if (!file.counter)
                 continue;
-            Way& way = ways.try_emplace(file.path, Way{file.counter - std::min(file.counter, 3u), 0}).first->second;
-            way.last = std::max(way.last, file.counter);
-            if (isMade(file))
-                way = {0, ~0u};
+            Way& way = ways.try_emplace(file.path, Way{file.counter - std::min(file.counter, 3u)}).first->second;
+            way.last = file.counter;
+            way.isFromNothing |= isMade(file);
         }
     });
-    QSet<QString> strange;
-    for (const auto& [path, way] : ways) {
-        quint32 counter = 0;
-        if (QFileInfo::exists(path))
-            OsFile(path, OsFile::toRead).readUpTo(16, &counter, sizeof counter);
-        counter = qFromLittleEndian(counter);
-        if (counter < way.first || counter > way.last)
-            strange.insert(tableOf(path));
-    }
-    return strange;
+    return ways;
 }
 
-} // namespace
-
-JournalEnd applyAgain(JournalFile& journal, JournalEnd from, const QString& folder)
+bool isOffItsWay(const QString& table, const Way& way)
 {
-    const QSet<QString> strange = strangeTables(journal, from, folder);
+    quint32 counter = 0;
+    if (QFileInfo::exists(table))
+        OsFile(table, OsFile::toRead).readUpTo(16, &counter, sizeof counter);
+    counter = qFromLittleEndian(counter);
+    return !way.isFromNothing && (counter < way.first || counter > way.last);
+}
+
+/// A copy from before the last changes has the very bytes that a power cut could leave. Only its time tells.
+bool wasPutBack(const QString& table, const Way& way, const Ledger& ledger)
+{
+    const Ledger::Entry entry = ledger.find(table);
+    if (entry.counter != way.last || !QFileInfo::exists(table))
+        return false;
+    const OsFile file(table, OsFile::toRead);
+    return entry.isOfOtherThan(markOf(file)) && file.touchedAt() > entry.writtenAt;
+}
+
+JournalEnd applyRecords(JournalFile& journal, JournalEnd from, const QString& folder, const QSet<QString>& strange)
+{
     return journal.walk(from, [&](const QByteArray& record) {
         std::vector<std::unique_ptr<OsFile>> opened;
         apply(record, folder, [&](const RecordedFile& file) -> OsFile* {
@@ -78,6 +87,29 @@ JournalEnd applyAgain(JournalFile& journal, JournalEnd from, const QString& fold
             return opened.back().get();
         });
     });
+}
+
+} // namespace
+
+JournalEnd applyAgain(JournalFile& journal, JournalEnd from, const QString& folder, Ledger& ledger)
+{
+    const auto ways = waysOfTables(journal, from, folder);
+    const bool timesTell = journal.touchedAt() <= ledger.lastWriting(); // not when the whole folder is a copy
+    QSet<QString> strange;
+    QStringList ours;
+    for (const auto& [table, way] : ways)
+        if (isOffItsWay(table, way) || (timesTell && wasPutBack(table, way, ledger)))
+            strange.insert(tableOf(table));
+        else
+            ours += table;
+    ledger.doubt(ours);
+    const JournalEnd end = applyRecords(journal, from, folder, strange);
+    for (const QString& table : ours)
+        if (QFileInfo::exists(table)) {
+            const OsFile file(table, OsFile::toRead);
+            ledger.noteWriting(table, file, markOf(file), ways.at(table).last);
+        }
+    return end;
 }
 
 void syncTables(JournalFile& journal, JournalEnd from, const QString& folder)

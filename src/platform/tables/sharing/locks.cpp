@@ -13,19 +13,34 @@ constexpr qint64 tablePlace = qint64(1) << 40; // far behind the end of any DBF;
 } // namespace
 
 Locks::Locks(const QString& path, Mode mode)
+    : mode_(mode)
 {
     if (isInMemory(path))
         return;
-    const bool isAlone = mode == exclusive;
     const QString table = findFile(withTableEnding(path));
     if (table.isEmpty())
         throw TableError(TableError::notFound, path, QStringLiteral("there is no such table"));
     folder_ = DataFolder::of(table);
     file_ = std::make_unique<OsFile>(table, OsFile::toWrite);
+    lockTable();
+}
+
+void Locks::lockTable()
+{
+    const bool isAlone = mode_ == exclusive;
     if (isAlone && !file_->canWrite())
-        throw TableError(TableError::readOnly, path, QStringLiteral("the table may only be read"));
+        throw TableError(TableError::readOnly, file_->path(), QStringLiteral("the table may only be read"));
     if (!file_->lock(tablePlace, isAlone ? OsFile::exclusive : OsFile::shared))
-        throw TableError(TableError::inUse, path, QStringLiteral("others have the table open"));
+        throw TableError(TableError::inUse, file_->path(), QStringLiteral("others have the table open"));
+}
+
+void Locks::beginAnew()
+{
+    unlockAll();
+    allFreeSince_ = 0;
+    if (!file_->isAtItsPath())
+        file_->reopen();
+    lockTable();
 }
 
 Locks::~Locks() = default;
@@ -36,13 +51,15 @@ bool Locks::lockRow(RowNumber row, int milliseconds)
         return true;
     if (!file_->canWrite())
         throw TableError(TableError::readOnly, file_->path(), QStringLiteral("the table may only be read"));
-    if (!waitUntil(QDeadlineTimer(milliseconds), [&] { return file_->lock(tablePlace + row, OsFile::exclusive); }))
-        return false;
     // The last holder may have let go of the row inside a change that is still open: who reads it now must see what
-    // that change makes of it, and go on from there.
-    if (!folder_->waitForWriter(milliseconds)) {
-        file_->unlock(tablePlace + row);
-        return false;
+    // that change makes of it. And who took the row before he waits would keep it from the one he waits for.
+    QDeadlineTimer end(milliseconds);
+    for (bool isOurs = false; !isOurs;) {
+        if (!waitUntil(end, [&] { return file_->isFree(tablePlace + row); }))
+            return false;
+        const auto left = end.remainingTimeAsDuration();
+        folder_->betweenChanges([&] { isOurs = file_->lock(tablePlace + row, OsFile::exclusive); });
+        end.setRemainingTime(left);
     }
     folder_->use().expire();
     folder_->countLocking();

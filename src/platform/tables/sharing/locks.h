@@ -18,15 +18,22 @@ public:
     Locks(const QString& path, Mode);
     ~Locks();
 
-    bool lockRow(RowNumber, int milliseconds = 2000); ///< false when another handle holds it to the end
+    /// False when another handle holds it to the end. To wait for somebody's change takes nothing of that time.
+    bool lockRow(RowNumber, int milliseconds = 2000);
     /// Inside a change: nobody else has the row. Whoever asks for it from now on waits until the change is over, so a
     /// write needs no lock.
     bool mayWrite(RowNumber);
     void unlockRow(RowNumber);
     void unlockAll();
     bool holds(RowNumber) const;
+    bool holdsAny() const { return !rows_.empty(); }
+    /// Other files may have been put in the place of the table's: lets go of all rows, and locks those from now on.
+    void beginAnew();
 
 private:
+    void lockTable();
+
+    const Mode mode_;
     std::shared_ptr<DataFolder> folder_;
     std::unique_ptr<OsFile> file_;
     std::set<RowNumber> rows_;

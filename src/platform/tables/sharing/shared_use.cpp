@@ -1,7 +1,9 @@
 #include "shared_use.h"
-#include "patience.h"
 #include "platform/tables/disk/os_file.h"
+#include "platform/tables/disk/paths.h"
+#include "waiting.h"
 #include <cstring>
+#include <QScopeGuard>
 #include <QSysInfo>
 #include <QtEndian>
 
@@ -15,22 +17,31 @@ namespace
 
 constexpr qint64 usePlace = qint64(1) << 40;
 constexpr qint64 writerPlace = usePlace + 1;
-constexpr qint64 nextWriterPlace = usePlace + 2;
-constexpr int longestRecovery = 120000; // milliseconds that another one may need to bring the tables in order
-constexpr int overtaking = 20;          // milliseconds
-constexpr int trustedOnNetwork = 50;    // milliseconds
+constexpr qint64 writerWaitsPlace = usePlace + 2;
+constexpr qint64 linePlace = usePlace + 3;
+constexpr qint64 lineLength = qint64(1) << 40;
+constexpr int overtaking = 20;       // milliseconds
+constexpr int longestDoze = 1000;    // milliseconds that a free folder is kept for those before us in the line
+constexpr int trustedOnNetwork = 50; // milliseconds
+
+/// Null when it is not there and may not be made.
+std::unique_ptr<OsFile> openUseFile(const QString& folder)
+try {
+    return std::make_unique<OsFile>(folder + '/' + useName, OsFile::toCreate);
+} catch (const TableError& error) {
+    if (error.code != TableError::readOnly)
+        throw;
+    return nullptr;
+}
 
 } // namespace
 
 SharedUse::SharedUse(const QString& folder)
+    : file_(openUseFile(folder))
+    , ledger_(file_.get(), folder)
 {
-    try {
-        file_ = std::make_unique<OsFile>(folder + QLatin1String("/ZEVIL.USE"), OsFile::toCreate);
-    } catch (const TableError& error) {
-        if (error.code != TableError::readOnly)
-            throw;
+    if (!file_)
         return;
-    }
     if (canWrite() && file_->size() < qint64(sizeof(State))) {
         const State nothing;
         file_->write(0, &nothing, sizeof nothing);
@@ -85,9 +96,8 @@ void SharedUse::enter()
     const auto tryIt = [this] {
         return isAlone_ ? file_->changeLock(usePlace, OsFile::shared) : file_->lock(usePlace, OsFile::shared);
     };
-    if (file_ && !waitUntil(QDeadlineTimer(longestRecovery), tryIt))
-        throw TableError(TableError::inUse, file_->path(),
-                         QStringLiteral("another workstation keeps the data for itself"));
+    if (file_)
+        waitForOthers(tryIt);
 }
 
 bool SharedUse::isLast()
@@ -95,16 +105,47 @@ bool SharedUse::isLast()
     return canWrite() && file_->changeLock(usePlace, OsFile::exclusive);
 }
 
-bool SharedUse::beginWriting(int milliseconds)
+bool SharedUse::tryWriting()
 {
-    const auto take = [this](qint64 place) { return file_->lock(place, OsFile::exclusive); };
-    if (!mustLineUp_.hasExpired() && take(writerPlace))
-        return true;
-    const QDeadlineTimer end(milliseconds);
-    if (!waitUntil(end, [&] { return take(nextWriterPlace); }))
+    const bool mustLineUp = mustLineUp_.hasExpired();
+    if ((mustLineUp && !file_->isFree(linePlace, lineLength)) || !file_->lock(writerPlace, OsFile::exclusive))
         return false;
-    const bool isOurs = waitUntil(end, [&] { return take(writerPlace); });
-    file_->unlock(nextWriterPlace);
+    if (mustLineUp)
+        mustLineUp_.setRemainingTime(overtaking);
+    return true;
+}
+
+/// Takes the place behind the last one who waits. The first is 1.
+qint64 SharedUse::lineUp()
+{
+    const auto isBehindAll = [this](qint64 place) { return file_->isFree(linePlace + place, lineLength - place); };
+    for (;;) {
+        qint64 taken = 0, behind = 1;
+        while (behind < lineLength / 2 && !isBehindAll(behind))
+            taken = std::exchange(behind, behind * 2);
+        while (behind - taken > 1) {
+            const qint64 middle = (taken + behind) / 2;
+            (isBehindAll(middle) ? behind : taken) = middle;
+        }
+        if (file_->lock(linePlace + behind, OsFile::exclusive))
+            return behind;
+    }
+}
+
+bool SharedUse::beginWriting(const std::function<bool()>& givesUp)
+{
+    const qint64 place = lineUp();
+    const auto leaveLine = qScopeGuard([&] { file_->unlock(linePlace + place); });
+    QDeadlineTimer doze(longestDoze); // a computer that has gone to sleep in the line must not stop all others
+    const auto isOurTurn = [&] {
+        if (file_->isFree(linePlace, place))
+            return true;
+        if (isAnybodyWriting())
+            doze.setRemainingTime(longestDoze);
+        return doze.hasExpired();
+    };
+    bool isOurs = false;
+    waitForOthers([&] { return (isOurs = isOurTurn() && file_->lock(writerPlace, OsFile::exclusive)) || givesUp(); });
     mustLineUp_.setRemainingTime(overtaking);
     return isOurs;
 }
@@ -112,6 +153,26 @@ bool SharedUse::beginWriting(int milliseconds)
 void SharedUse::endWriting()
 {
     file_->unlock(writerPlace);
+}
+
+bool SharedUse::isAnybodyWriting() const
+{
+    return file_ && !file_->isFree(writerPlace);
+}
+
+void SharedUse::setWriterWaiting(bool is)
+{
+    is ? void(file_->lock(writerWaitsPlace, OsFile::shared)) : file_->unlock(writerWaitsPlace);
+}
+
+bool SharedUse::isWriterWaiting() const
+{
+    return !file_->isFree(writerWaitsPlace);
+}
+
+bool SharedUse::isAtItsPath() const
+{
+    return file_->isAtItsPath();
 }
 
 SharedUse::State SharedUse::read() const

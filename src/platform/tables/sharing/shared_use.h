@@ -1,6 +1,8 @@
 #pragma once
+#include "ledger.h"
 #include "platform/tables/journal/journal_file.h"
 #include <atomic>
+#include <functional>
 #include <QDeadlineTimer>
 #include <QElapsedTimer>
 #include <vector>
@@ -20,11 +22,11 @@ class OsFile;
 ///     writer:  folder odd | table odd | ... bytes of DBF, FPT, CDX ... | table even | folder even
 ///     reader:      look at the counters | ... read ... | look again: the same and even?
 ///
-/// Far behind its end the file carries three locks: one that all hold in common as long as they use the folder, one for
-/// him who writes, and one for him who is next. Somebody who stores a thousand rows one by one would always be quicker
-/// than those who wait, so now and then he has to line up behind them.
+/// Far behind its end the file carries locks: one that all hold in common as long as they use the folder, one for him
+/// who writes, and a line of those who wait for that, each on a byte behind those who came before. Somebody who stores
+/// a thousand rows one by one would always be quicker than they, so now and then he has to line up behind them.
 ///
-/// Nothing in the file has to survive a power cut.
+/// The ledger lies in the file too. Nothing in it has to survive a power cut.
 class SharedUse
 {
 public:
@@ -39,10 +41,19 @@ public:
 
     /// True when nobody else uses the folder, and nobody can begin to before `enter` or our end.
     bool enterAlone();
-    void enter();  ///< waits for one who is alone
-    bool isLast(); ///< nobody else is in, and nobody can enter before our end
-    bool beginWriting(int milliseconds);
+    void enter();      ///< waits for one who is alone
+    bool isLast();     ///< nobody else is in, and nobody can enter before our end
+    bool tryWriting(); ///< never waits
+    /// Waits for its turn however long it takes. False when `givesUp` said so meanwhile.
+    bool beginWriting(const std::function<bool()>& givesUp);
     void endWriting();
+    bool isAnybodyWriting() const; ///< but us
+    /// The writer lets others know that he waits for another folder.
+    void setWriterWaiting(bool);
+    bool isWriterWaiting() const;
+    bool isAtItsPath() const; ///< otherwise those who come from now on do not know of us
+
+    Ledger& ledger() { return ledger_; }
 
     /// For the writer, or who is alone. This is what the file holds.
     struct State {
@@ -60,9 +71,11 @@ public:
 
 private:
     quint32 changesInFile() const;
+    qint64 lineUp();
     QByteArray thisRun() const; ///< empty when it cannot be known, as on a network drive
 
     std::unique_ptr<OsFile> file_;
+    Ledger ledger_;
     bool isAlone_ = false;
     QDeadlineTimer mustLineUp_{0}; ///< expires when we have written before others for long enough
     State* shared_ = nullptr;      ///< the file itself, except on network drives

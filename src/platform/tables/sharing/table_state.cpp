@@ -1,8 +1,8 @@
 #include "table_state.h"
-#include "patience.h"
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/disk/paths.h"
 #include "platform/tables/files/stamp.h"
+#include "waiting.h"
 #include <QFileInfo>
 
 namespace tables
@@ -10,8 +10,6 @@ namespace tables
 
 namespace
 {
-
-constexpr int longestWrite = 10000; // milliseconds that a large change may take to get into the tables
 
 /// Unless the open change has written to it: nobody else has, then.
 void forget(File& file)
@@ -38,6 +36,25 @@ TableState::~TableState()
 
 void TableState::bringUpToDate()
 {
+    if (filesSeenAt_ != folder.doubts())
+        lookAtFiles();
+    if (!isAsCounted())
+        followCounters();
+}
+
+void TableState::lookAtFiles()
+{
+    for (File* file : {rows.get(), memos ? &memos->file() : nullptr, keys.get()})
+        if (file && !isReplaced_ && !file->isChanged() && !file->isAsKnown()) {
+            isStale_ = true;
+            seen_ = never;
+            file->followPath();
+        }
+    filesSeenAt_ = folder.doubts();
+}
+
+void TableState::followCounters()
+{
     for (;;) {
         if (isReplaced_)
             throw TableError(TableError::inUse, rows->path(),
@@ -55,7 +72,8 @@ void TableState::bringUpToDate()
         }
         try {
             reload();
-            isStale_ = header.changes != now; // otherwise we go on to see whether it was still so at the end
+            // When all fits we go on to see whether it was still so at the end.
+            isStale_ = header.changes != now || !readOrigin(folderNow);
         } catch (const TableError&) {
             if (now == DbfHeader::changesOf(*rows))
                 throw;
@@ -68,11 +86,28 @@ bool TableState::isStill(quint32 changes) const
     return changes == header.changes && (isCurrent() || changes == DbfHeader::changesOf(*rows));
 }
 
+/// False when it cannot be told yet: a writer changes the table first and then the ledger.
+bool TableState::readOrigin(quint32 folderBefore)
+{
+    if (!folder.use().canWrite())
+        return true; // no write can land on a wrong row
+    const Ledger::Entry entry = folder.ledger().find(rows->realPath());
+    const auto hasMoved = [&] {
+        folder.use().expire();
+        return folder.changes() != folderBefore;
+    };
+    if (entry.isOfOtherThan(rows->mark()) && !folder.isChanging() && (folderBefore % 2 || hasMoved())) {
+        waitForOthers([&] { return hasMoved() || folder.finishDeadWriter(); });
+        return false;
+    }
+    origin = entry.originOf(rows->mark()) + rows->timesFollowed();
+    return true;
+}
+
 void TableState::waitForWriter(quint32 oddCounter) const
 {
-    const auto isOver = [&] { return DbfHeader::changesOf(*rows) != oddCounter || folder.finishDeadWriter(); };
-    if (!folder.isChanging() && !waitUntil(QDeadlineTimer(longestWrite), isOver) && folder.use().canWrite())
-        throw TableError(TableError::locked, rows->path(), QStringLiteral("another workstation is writing"));
+    if (!folder.isChanging())
+        waitForOthers([&] { return DbfHeader::changesOf(*rows) != oddCounter || folder.finishDeadWriter(); });
 }
 
 void TableState::reload()
@@ -128,8 +163,8 @@ void TableState::catchUp()
     isIndexNew = false;
     handles.changeBegins();
     try {
-        if (!isCurrent())
-            bringUpToDate();
+        if (!isAsCounted())
+            followCounters();
     } catch (const TableError&) {
         seen_ = never; // whoever uses the table will hear of it
     }
@@ -146,7 +181,7 @@ void TableState::beforeCommit()
         index->flush();
     if (!isChanged())
         return;
-    if (rows->disk().isRemoved())
+    if (!rows->isAsKnown())
         throw TableError(TableError::inUse, rows->path(),
                          QStringLiteral("the file was deleted or replaced while it was open"));
     header.countChange(*rows);
@@ -156,6 +191,7 @@ void TableState::beforeCommit()
 
 void TableState::afterCommit()
 {
+    filesSeenAt_ = folder.doubts(); // a table that had no part in it can wait for the next change
     if (seen_ != never)
         seen_ = folder.changes();
 }

@@ -19,8 +19,11 @@ public:
     ~TableState();
 
     /// Nothing has changed in the whole data folder since the last bringUpToDate().
-    bool isCurrent() const { return seen_ != never && seen_ == folder.changes(); }
+    bool isCurrent() const { return filesSeenAt_ == folder.doubts() && isAsCounted(); }
     void bringUpToDate();
+    /// What no counter tells is looked for whenever the folder doubts, and now: files that were copied over
+    /// ours, or put in their place.
+    void lookAtFiles();
     /// Nobody has changed the table since its change counter was this.
     bool isStill(quint32 changes) const;
 
@@ -41,11 +44,15 @@ public:
     std::unique_ptr<Index> index;
     bool isIndexInDoubt = false;
     bool isIndexNew = false; ///< the open change gave the table its first one
+    quint64 origin = 0;      ///< see ledger.h
     Handles handles;
 
 private:
     static constexpr quint32 never = 1;
 
+    bool isAsCounted() const { return seen_ != never && seen_ == folder.changes(); }
+    void followCounters();
+    bool readOrigin(quint32 folderBefore);
     void waitForWriter(quint32 oddCounter) const;
     void reload();
     void openOthers(const DbfHeader&);
@@ -55,6 +62,7 @@ private:
     bool isReplaced_ = false;
     bool isStale_ = true;  ///< what is kept in memory may be wrong
     quint32 seen_ = never; ///< the folder's change counter (always even) when all was right
+    quint32 filesSeenAt_ = folder.doubts();
 };
 
 } // namespace tables
