@@ -6,6 +6,7 @@
 #include "libs/dialogs/door.h"
 #include "libs/dialogs/multiselekt.h"
 #include "libs/forms/dialog.h"
+#include "libs/look/focus_ring.h"
 #include "libs/look/look.h"
 #include "libs/session/kod_dekod.h"
 #include "libs/session/values.h"
@@ -53,6 +54,16 @@ QToolButton* pictureButton(const char* icon, const char* hint)
     return button;
 }
 
+std::vector<Option> optionsOf(const Units& units)
+{
+    std::vector<Option> options;
+    for (bool on = units.table && units.table->first(); on; on = units.table->next()) {
+        const QString code = *units.code, name = *units.name;
+        options.push_back({code, (code + "  " + name + "  " + (units.kind ? QString(*units.kind) : "")).trimmed()});
+    }
+    return options;
+}
+
 class PagePristup : public QWidget
 {
 public:
@@ -63,20 +74,16 @@ public:
         , jobs_(new QListWidget)
         , actions_(new QListWidget)
         , useUnits_(new QCheckBox(module.tip_org == "R" ? "Radne jedinice" : "Grupe naloga"))
-        , unit_(new QComboBox)
+        , unit_(new Choice(chosen_.org, optionsOf(units_)))
         , copy_(pictureButton("kopiraj", "Kopiraj podesavanja u druge org.celine"))
     {
         readJobs(module);
-        for (bool on = units_.table && units_.table->first(); on; on = units_.table->next()) {
-            const QString code = *units_.code, name = *units_.name;
-            unit_->addItem((code + "  " + name + "  " + (units_.kind ? QString(*units_.kind) : "")).trimmed(), code);
-        }
         useUnits_->setVisible(bool(units_.table));
         layOut(mayAllButMarked ? "Zabranjene akcije" : "Dozvoljene akcije");
 
         connect(jobs_, &QListWidget::currentRowChanged, this, [this] { show(hasUnits(rights_, module_, job().code)); });
         connect(actions_, &QListWidget::itemChanged, this, [this](QListWidgetItem* item) { mark(*item); });
-        connect(unit_, &QComboBox::activated, this, [this] {
+        unit_->then([this] {
             show(true);
             jobs_->setFocus();
         });
@@ -126,6 +133,8 @@ private:
         layout->addWidget(useUnits_, 2, 0);
         layout->addWidget(unit_, 2, 1);
         layout->addWidget(copy_, 2, 2);
+        for (auto* control : std::initializer_list<QWidget*>{jobs_, actions_, useUnits_, unit_})
+            FocusRing::surrounds(*control);
         for (auto* list : {jobs_, actions_})
             list->setMinimumSize(fontMetrics().averageCharWidth() * 45, fontMetrics().height() * 16);
     }
@@ -185,11 +194,14 @@ private:
     Rights& rights_;
     const QString module_;
     const Units units_;
+    struct : Row {
+        Text org{this, "ORG", 3};
+    } chosen_;
     std::vector<Job> all_;
     std::vector<std::pair<int, QString>> names_; ///< of the actions by their numbers
     QListWidget *jobs_, *actions_;
     QCheckBox* useUnits_;
-    QComboBox* unit_;
+    Choice* unit_;
     QToolButton* copy_;
 };
 

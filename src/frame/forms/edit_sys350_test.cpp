@@ -8,6 +8,7 @@
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QComboBox>
 #include <QListWidget>
 
 namespace
@@ -93,12 +94,14 @@ TEST_F(RightsEditor, KeepsRightsOfSingleUnits)
             if (box->isVisible())
                 box->click();
     };
-    user.types("<Ctrl+Shift+Backtab><Tab><Space>").does(useUnits).types("<Shift+Tab>").does([] {
+    user.types("<Ctrl+Shift+Backtab><Tab><Space>").does(useUnits);
+    user.does([] { QApplication::activeModalWidget()->findChildren<QComboBox*>().last()->setFocus(); });
+    user.types("0<Tab><Tab><Tab><Up>").does([] { // the next unit by its first sign; the arrow only leads away
         auto* actions = QApplication::activeModalWidget()->findChildren<QListWidget*>().last();
         actions->item(1)->setCheckState(Qt::Checked);
     });
     user.types("<PgDown>");
     edit("ANA");
     EXPECT_FALSE(hasRight("ANA", "ARTIKLI")) << "the common right has gone";
-    EXPECT_EQ(mask("ANA", "ARTIKLI", "001"), bitOf(akcijaIspravi));
+    EXPECT_EQ(mask("ANA", "ARTIKLI", "002"), bitOf(akcijaIspravi));
 }

@@ -62,6 +62,8 @@ private:
         const QString name = form->objectName().isEmpty() ? form->windowTitle() : form->objectName();
         if (last_ == form || seen_.contains(name))
             return form->reject();
+        if (!form->isActiveWindow() && std::exchange(woken_, form) != form)
+            return form->activateWindow(); // by the next turn it shows where the focus is
         last_ = form;
         const bool isList = form->isMaximized();
         seen_ += name;
@@ -74,6 +76,7 @@ private:
     QDir folder_;
     Door* before_;
     QPointer<QDialog> last_; ///< the next one may lie in its place
+    QPointer<QDialog> woken_;
     QStringList seen_;
     QObject turn_; ///< ends with it, and so do its turns
 };

@@ -39,6 +39,14 @@ Box& Box::picture(const QString& picture)
     return length(int(picture.size()));
 }
 
+Box& Box::oneOf(const QStringList& letters)
+{
+    QStringList named = letters;
+    std::ranges::replace(named, QString(), QString("prazno polje"));
+    return capitals().check([this, letters] { return letters.contains(field()->value().toString()); },
+                            "Dozvoljeno je: " + named.join(", "));
+}
+
 Box& Box::stars()
 {
     setEchoMode(Password);

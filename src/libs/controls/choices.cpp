@@ -58,7 +58,7 @@ Choice::Choice(Field& field, const std::vector<Option>& options)
     connect(this, &QComboBox::activated, this, [this](int chosen) {
         this->field()->set(itemData(chosen));
         changed();
-        if (std::exchange(isPicked_, false) && form())
+        if (std::exchange(isPicked_, false) && form() && form()->focusWidget() == this)
             form()->goOn();
     });
 }
@@ -72,11 +72,13 @@ void Choice::offer(const std::vector<Option>& options)
 
 Choice& Choice::needed()
 {
-    return check([this] {
-        if (currentIndex() < 0)
-            showPopup();
-        return currentIndex() >= 0;
-    });
+    return check(
+        [this] {
+            if (currentIndex() < 0)
+                showPopup();
+            return currentIndex() >= 0;
+        },
+        "Izaberite jednu od ponudjenih vrednosti");
 }
 
 /// Whether the field holds this value. Numbers and texts may stand for each other.

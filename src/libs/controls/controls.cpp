@@ -1,10 +1,11 @@
 // What all controls have in common, and the two simple ones.
 #include "controls.h"
 #include "libs/forms/form.h"
+#include "libs/look/complaint.h"
 #include "libs/look/look.h"
 #include "platform/text/codepage.h"
 #include "shown.h"
-#include <QToolTip>
+#include <QApplication>
 
 // --- Control --------------------------------------------------------------------------------------------
 
@@ -15,16 +16,22 @@ Form* Control::form() const
 
 bool Control::leave()
 {
-    if (!accepts())
-        return false;
-    isUnchecked_ = false;
-    return true;
+    const QWidget& window = *widget_->window();
+    removeComplaint(window);
+    if (accepts()) {
+        isUnchecked_ = false;
+        return true;
+    }
+    // The check may have said nothing, or said it in a message that a hurried ENTER has closed.
+    if (complaintIn(window).isEmpty())
+        complain("Proverite ovo polje");
+    return false;
 }
 
 void Control::complain(const QString& text)
 {
     QApplication::beep();
-    QToolTip::showText(widget_->mapToGlobal(widget_->rect().bottomLeft()), text, widget_);
+    showComplaint(*widget_, text);
 }
 
 QString Control::faultOfLetters(const QString& text)

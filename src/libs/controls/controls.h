@@ -75,6 +75,11 @@ public:
     Self& required() { return widget()->setProperty("obavezan", true), self(); }
     /// Runs when the user leaves the control, and says itself what is wrong. False keeps him there.
     Self& check(std::function<bool()> check) { return check_ = std::move(check), self(); }
+    /// The same, and what he reads beside the control when it does not hold.
+    Self& check(std::function<bool()> holds, const QString& otherwise)
+    {
+        return check([this, holds = std::move(holds), otherwise] { return holds() || (complain(otherwise), false); });
+    }
     Self& shownIf(std::function<bool()> condition) { return shownIf_ = std::move(condition), self(); }
     Self& openIf(std::function<bool()> condition) { return openIf_ = std::move(condition), self(); }
     /// While something stands in this field: a tick, or any other value.
@@ -106,9 +111,10 @@ public:
     /// And nothing else. A number is a code then, or a month: it is left when it is full, as amounts are not.
     Box& digits() { return digits_ = true, *this; }
     Box& capitals() { return capitals_ = true, *this; }
-    Box& stars();                         ///< hides what is typed
-    Box& picture(const QString& picture); ///< for numbers that need another than their field's
-    Box& length(int characters);          ///< to be typed; the field may be longer
+    Box& oneOf(const QStringList& letters); ///< capitals, and no others than these; "" allows an empty box
+    Box& stars();                           ///< hides what is typed
+    Box& picture(const QString& picture);   ///< for numbers that need another than their field's
+    Box& length(int characters);            ///< to be typed; the field may be longer
     /// Typing the box full does not leave it, as it does otherwise.
     Box& zahtevaj_enter() { return leavesWhenFull_ = false, *this; }
 

@@ -1,11 +1,11 @@
 #include "libs/forms/dialog.h"
+#include "libs/look/complaint.h"
 #include "platform/tables/rows/row.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 #include <QClipboard>
 #include <QRadioButton>
 #include <QTest>
-#include <QToolTip>
 
 namespace
 {
@@ -100,7 +100,7 @@ TEST(Box, storesWhatWasMeantOrKeepsTheUser)
             user.does([&] {
                 EXPECT_TRUE(box.hasFocus());
                 EXPECT_EQ(box.text(), each.text);
-                EXPECT_TRUE(QToolTip::text().contains(each.says)) << QToolTip::text().toStdString();
+                EXPECT_TRUE(complaintIn(form).contains(each.says)) << complaintIn(form).toStdString();
             });
             user.types("<Esc>");
         }
@@ -109,6 +109,22 @@ TEST(Box, storesWhatWasMeantOrKeepsTheUser)
             EXPECT_EQ(box.field()->value().toString(), each.text);
         }
     }
+}
+
+TEST(Box, saysWhyItIsNotLeftForAsLongAsItIsNot)
+{
+    Payment row;
+    Dialog form;
+    form.box("Oblik", row.letter).oneOf({"A", "B"}).zahtevaj_enter();
+    auto& amount = form.box("Iznos", row.amount).check([&] { return row.amount > 0; }); // it forgets to say why
+    TestUser user;
+    const auto reads = [&](const char* text) { return [&form, text] { EXPECT_EQ(complaintIn(form), text); }; };
+    user.types("x").does([&] {
+        QTest::mouseClick(form.windowHandle(), Qt::LeftButton, {}, amount.mapTo(&form, amount.rect().center()));
+    });
+    user.does(reads("Dozvoljeno je: A, B")).types("b<Enter>").does(reads(""));
+    user.types("<PgDown>").does(reads("Proverite ovo polje")).types("5<PgDown>");
+    EXPECT_TRUE(form.exec());
 }
 
 TEST(Box, typesWithAltGrAndNotWithAlt)
@@ -211,6 +227,20 @@ TEST(Controls, areWalkedThroughAndNotChangedByUpAndDown)
     EXPECT_EQ(way, "123210");
     EXPECT_EQ(row.kind, 2);
     EXPECT_EQ(row.letter, "B");
+}
+
+TEST(Dialog, pressesTheButtonOfALetterBeforeTheNextKeyComes)
+{
+    Dialog form;
+    int presses = 0;
+    form.button("Racunaj", "ok", [&] { ++presses; });
+    TestUser user;
+    user.does([&] {
+        QTest::keyClick(form.windowHandle(), Qt::Key_R, Qt::AltModifier);
+        EXPECT_EQ(presses, 1);
+    });
+    user.types("<Esc>");
+    form.exec();
 }
 
 TEST(Dialog, isNotSavedByAnArrowInItsLastBox)

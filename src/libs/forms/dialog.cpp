@@ -135,11 +135,8 @@ bool Dialog::leaveUnchecked()
         if (!control->isUnchecked() || !control->field())
             continue;
         standIn(*control->widget());
-        if (!control->leave()) {
-            // Not every check says something, and he did not come here himself.
-            control->complain(("Proverite ovo polje " + control->widget()->toolTip()).trimmed());
+        if (!control->leave())
             return false;
-        }
     }
     if (here && here != focusWidget())
         standIn(*here);

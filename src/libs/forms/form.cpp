@@ -5,12 +5,15 @@
 #include "libs/dialogs/door.h"
 #include "libs/look/focus_ring.h"
 #include "libs/look/look.h"
+#include "libs/look/title_bar.h"
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
+#include <QAbstractButton>
 #include <QDeadlineTimer>
 #include <QPointer>
 #include <QScopeGuard>
 #include <QTabBar>
+#include <QThread>
 #include <QWindow>
 
 // --- keys and clicks, before the controls see them -------------------------------------------------------
@@ -86,6 +89,8 @@ protected:
             if (auto* widget = qobject_cast<QWidget*>(object))
                 return keyPressed(*widget, static_cast<QKeyEvent&>(*event));
             break;
+        case QEvent::Shortcut:
+            return letterPressed(qobject_cast<QAbstractButton*>(object), static_cast<QShortcutEvent&>(*event));
         case QEvent::Wheel:
             return qobject_cast<QTabBar*>(object); // it would turn the page without asking the box
         case QEvent::MouseButtonPress:
@@ -128,6 +133,16 @@ private:
         return true;
     }
 
+    /// Left to itself the button acts a tenth of a second later, and the next key would come before it.
+    static bool letterPressed(QAbstractButton* button, const QShortcutEvent& event)
+    {
+        if (!button || event.isAmbiguous())
+            return false;
+        lastJump = {};
+        button->click();
+        return true;
+    }
+
     /// What was pressed while the program was busy is dropped: it was meant for what stood on the screen then.
     /// Keys bear the time of the window system, whose clock differs from ours by a constant that is learned here.
     bool waitedTooLong(const QKeyEvent& event)
@@ -162,6 +177,24 @@ private:
     QPointer<QWidget> pressedIn_;
 };
 
+bool hasFrontWindowTheKeys()
+{
+    const QWindow *focus = QGuiApplication::focusWindow(), *modal = QGuiApplication::modalWindow();
+    return focus && focus->isVisible() && (!modal || modal == focus);
+}
+
+/// X11 gives the keyboard to a window a moment after it has come to the front. What is typed meanwhile would be lost,
+/// such as the first letter of a name; so it waits.
+void holdKeysForFrontWindow()
+{
+    if (QGuiApplication::platformName() != "xcb")
+        return;
+    for (const QDeadlineTimer patience(400); !hasFrontWindowTheKeys() && !patience.hasExpired();) {
+        QThread::msleep(1);
+        QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+    }
+}
+
 } // namespace
 
 // --- Form -------------------------------------------------------------------------------------------------
@@ -194,11 +227,22 @@ int Form::exec()
     if (!load())
         return 0;
     LabelName->setText(objectName().toUpper());
-    if (namesFirm && !values().zok.isEmpty() && layout() && !layout()->menuBar())
-        layout()->setMenuBar(new FirmLine);
+    if (namesFirm && !values().zok.isEmpty() && layout() && !std::exchange(hasFirmLine_, true))
+        addAtTop(*this, new FirmLine);
     openForms.push_back(this);
-    const auto closed = qScopeGuard([] { openForms.pop_back(); });
+    const auto closed = qScopeGuard([] {
+        openForms.pop_back();
+        // Not at once: the form behind must not wake before it has taken this one's answer.
+        QMetaObject::invokeMethod(qApp, holdKeysForFrontWindow, Qt::QueuedConnection);
+    });
     return QDialog::exec();
+}
+
+void Form::setVisible(bool visible)
+{
+    QDialog::setVisible(visible);
+    if (visible)
+        holdKeysForFrontWindow();
 }
 
 bool Form::load()

@@ -16,6 +16,7 @@ public:
     /// Shows the form over all others and comes back when it is closed. True when it was closed with OK. A form may
     /// refuse to open; then this is false at once.
     int exec() override;
+    void setVisible(bool) override;
     /// The one in front of all others; null when none is open.
     static Form* front();
 
@@ -66,6 +67,7 @@ private:
     std::vector<Control*> controls_;
     const QString area_;
     bool isOpenedByName_ = false;
+    bool hasFirmLine_ = false;
 };
 
 /// Tells the user when he has not.

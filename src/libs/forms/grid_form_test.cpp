@@ -44,6 +44,7 @@ TEST(GridForm, namesFirmAndYearLikeAnyOtherForm)
     };
     EXPECT_EQ(picturesOf(BankeMesta(), "01"), 3);
     EXPECT_EQ(picturesOf(Dialog(), "01"), 3);
+    EXPECT_EQ(picturesOf(EditForm<KAD290>(), "01"), 3);
     EXPECT_EQ(picturesOf(Dialog(), ""), 1);
     values().zok = "";
 }

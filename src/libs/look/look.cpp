@@ -122,6 +122,7 @@ void look::apply()
         QMenu::item { padding: 0.35em 2em 0.35em 0.8em; }
         QMenu::item:selected { background: @current; }
         QMenu::item:disabled { color: @faint; }
+        QLabel#prigovor { background: #b3261e; color: white; border-radius: 3px; padding: 0.3em; }
         QToolTip { background: @ink; color: white; border: none; padding: 0.3em; }
     )"));
 }

@@ -1,4 +1,4 @@
-// The bar keeps its clicks to itself: on the form below it they would save or cancel.
+// The bars keep their clicks to themselves: on the form below them they would save or cancel.
 #include "title_bar.h"
 #include <QLabel>
 #include <QLayout>
@@ -17,6 +17,12 @@ protected:
         if (event->button() == Qt::LeftButton)
             window()->windowHandle()->startSystemMove();
     }
+};
+
+class Top : public QWidget
+{
+protected:
+    void mousePressEvent(QMouseEvent*) override {}
     void mouseDoubleClickEvent(QMouseEvent*) override {}
 };
 
@@ -31,7 +37,20 @@ void replaceFrame(QWidget& window)
     QObject::connect(&window, &QWidget::windowTitleChanged, bar, &QLabel::setText);
     window.setWindowFlag(Qt::FramelessWindowHint);
     window.setProperty("okvir", true);
-    window.layout()->setMenuBar(bar);
+    addAtTop(window, bar);
+}
+
+void addAtTop(QWidget& window, QWidget* bar)
+{
+    QLayout& layout = *window.layout();
+    if (!layout.menuBar()) {
+        auto* top = new Top;
+        auto* bars = new QVBoxLayout(top);
+        bars->setContentsMargins(1, 1, 1, 0); // the border of the window
+        bars->setSpacing(0);
+        layout.setMenuBar(top);
+    }
+    layout.menuBar()->layout()->addWidget(bar);
 }
 
 void placeInMiddle(QWidget& window)

@@ -18,7 +18,7 @@ public:
         setObjectName("prikazreporta");
         druk.zbrkopija = zapamcene_kopije(layout);
         druk.zdostrane = 9999;
-        box("Broj kopija :", druk.zbrkopija).check([this] { return druk.zbrkopija >= 1; });
+        box("Broj kopija :", druk.zbrkopija).check([this] { return druk.zbrkopija >= 1; }, "Najmanje jedna kopija");
         box("Od strane:", druk.zodstrane).length(4);
         box("Do strane:", druk.zdostrane).length(4);
     }

@@ -71,7 +71,9 @@ void EditFirme::init_user()
 void EditFirme::opstiPodaci()
 {
     page("Opsti podaci");
-    box("OZNAKA FIRME", row.ok).key().check([this] { return QString(row.ok).trimmed().size() == 2; });
+    box("OZNAKA FIRME", row.ok)
+        .key()
+        .check([this] { return QString(row.ok).trimmed().size() == 2; }, "Oznaka firme mora imati dva znaka");
     box("Poslovna godina", row.poslgodina);
     box("Naziv firme", row.naziv1);
     box("", row.naziv2);
@@ -100,11 +102,13 @@ void EditFirme::opstiPodaci()
             {"05", "5.Fizicko lice"},
             {"06", "6.Vojska Republike Srbije"},
             {"07", "7.Poljoprivredno gazdinstvo"}})
-        .check([this] {
-            if (row.oo != "02")
-                row.jbkjs.clear();
-            return !row.oo.isEmpty();
-        });
+        .check(
+            [this] {
+                if (row.oo != "02")
+                    row.jbkjs.clear();
+                return !row.oo.isEmpty();
+            },
+            "Izaberite organizacioni oblik firme");
     box("Oznaka JBKJS", row.jbkjs).digits().shownIf([this] { return row.oo == "02"; });
     choice("Nacin obracuna plate", row.no,
            {{"1", "1.Zadati koeficijenti Bruto"},

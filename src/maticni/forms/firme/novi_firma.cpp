@@ -16,6 +16,7 @@ public:
         : Dialog("NOVA FIRMA")
         , firms_(firms)
     {
+        namesFirm = false;
         kod_pristupa = akcijaNovo;
         row.ok = sledecaOznaka(all_);
         row.poslgodina = QDate::currentDate().year();

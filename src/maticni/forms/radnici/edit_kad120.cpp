@@ -39,7 +39,7 @@ void EditKadrovi::licniPodaci()
     box("Prezime", row.prezime);
     box("Ime oca", row.imeoca);
     box("Devojacko prezime", row.dprezime);
-    box("Pol", row.pol).capitals().check([this] { return row.pol.isEmpty() || row.pol == "M" || row.pol == "Z"; });
+    box("Pol", row.pol).oneOf({"M", "Z", ""});
     remark("M, Z");
     box("Datum rodjenja", row.datr);
     box("Mesto rodjenja", row.mestor);
@@ -92,16 +92,19 @@ void EditKadrovi::radnoMesto()
             {"4", "4. Neto koeficijent"},
             {"5", "5. Neto ZA SAT rada"},
             {"6", "6. Neto ZA MESEC rada"}})
-        .check([this] {
-            promeniNacin();
-            return iznosPlate(row) != nullptr;
-        });
+        .check(
+            [this] {
+                promeniNacin();
+                return iznosPlate(row) != nullptr;
+            },
+            "Izaberite nacin obracuna plate");
     const auto isPaidBy = [this](Number& amount) { return [this, &amount] { return iznosPlate(row) == &amount; }; };
     for (Number* amount : {&row.koef, &row.satnica, &row.iznosplate}) {
         const bool isKoef = amount == &row.koef;
         auto& box = this->box(" ", *amount).shownIf(isPaidBy(*amount));
         box.picture(isKoef ? "999,999.99999" : "999,999,999.99").hint(isKoef ? ">= 1" : "");
-        box.check([amount, isKoef] { return isKoef ? *amount >= 1 : *amount > 0; });
+        box.check([amount, isKoef] { return isKoef ? *amount >= 1 : *amount > 0; },
+                  isKoef ? "Koeficijent mora biti najmanje 1" : "Iznos mora biti veci od nule");
         iznosi_.push_back(&box);
     }
     tick("Zajedno sa toplim obrokom", row.sa_to).shownIf(isPaidBy(row.iznosplate));

@@ -13,9 +13,7 @@ public:
         box("Prezime", row.prezime);
         box("Ime oca", row.imeoca);
         box("Srodstvo", row.srodstvo);
-        box("Pol", row.pol).capitals().zahtevaj_enter().check([this] {
-            return row.pol.isEmpty() || row.pol == "M" || row.pol == "Z";
-        });
+        box("Pol", row.pol).oneOf({"M", "Z", ""}).zahtevaj_enter();
         remark("M, Z");
         box("JMBG", row.jmbg);
         box("Br. LK", row.lk);
@@ -24,7 +22,8 @@ public:
         box("Br. zdravstv. knjizice", row.id_broj);
         box("Opstina stanovanja", row.ops, izbor::ops).moze_bezsifre();
         box("Ulica i broj", row.adresa);
-        box("Od datuma", row.datdoso).check([this] { return row.datdoso <= QDate::currentDate(); });
+        box("Od datuma", row.datdoso)
+            .check([this] { return row.datdoso <= QDate::currentDate(); }, "Datum ne moze biti posle danasnjeg");
         box("Datum prestanka", row.datotiso);
     }
 };

@@ -10,9 +10,7 @@ public:
     EditDopStavke()
     {
         box("Sifra dazbine", row.sifdop, izbor::sifdop).openKey();
-        box("Status", row.status).capitals().zahtevaj_enter().check([this] {
-            return row.status.isEmpty() || row.status == "N";
-        });
+        box("Status", row.status).oneOf({"N", ""}).zahtevaj_enter();
         remark("N - Obracunava se ali se ne naplacuje");
         box("Procenat(%)", row.procenat).picture("999.99");
         box("% umanjenja", row.prc_umanji).picture("999.99");

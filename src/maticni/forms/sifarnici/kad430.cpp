@@ -12,9 +12,7 @@ public:
         box("Sifra dazbine", row.sifdop).key().digits();
         box("Naziv", row.naziv);
         box("Procenat", row.procenat).picture("999.99");
-        box("Vrsta", row.nateret).capitals().zahtevaj_enter().check([this] {
-            return row.nateret == "Z" || row.nateret == "P" || row.nateret == "T";
-        });
+        box("Vrsta", row.nateret).oneOf({"Z", "P", "T"}).zahtevaj_enter();
         remark("Z-Na teret zaposlenog\nP-Na teret poslodavca\nT-Porez na zarade");
         tick("Po opstinama ?", row.po_opst).passedOver();
     }
