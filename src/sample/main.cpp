@@ -96,6 +96,7 @@ void fillWorker(KAD120& worker, int number, QDate today, QRandomGenerator& rando
     worker.jmbg = identityNumber(born, woman, number);
     worker.adresa = QString("Ulica lipa %1").arg(number % 200 + 1);
     worker.ops = anyOf(municipalities, random);
+    worker.ss = "4";
     worker.sector = "001";
     worker.no = "3";
     worker.iznosplate = 70000 + 1000 * random.bounded(180);
