@@ -1,5 +1,6 @@
 #include "test_user.h"
 #include <gtest/gtest.h>
+#include <QAbstractEventDispatcher>
 #include <QApplication>
 #include <QDialog>
 #include <QTest>
@@ -9,6 +10,9 @@
 TestUser::TestUser()
     : before_(Door::replace(this))
 {
+    auto* events = QAbstractEventDispatcher::instance();
+    QObject::connect(events, &QAbstractEventDispatcher::aboutToBlock, &turn_, [this] { isProgramIdle_ = true; });
+    QObject::connect(events, &QAbstractEventDispatcher::awake, &turn_, [this] { isProgramIdle_ = false; });
     waitForTurn();
 }
 
@@ -89,6 +93,8 @@ static bool isBelowAClosingOne(QWidget& window)
 
 void TestUser::next()
 {
+    if (!isProgramIdle_)
+        return waitForTurn();
     QWidget* window = windowInFront();
     if (window && isBelowAClosingOne(*window))
         return waitForTurn();

@@ -41,5 +41,6 @@ private:
     std::deque<int> answers_;
     QStringList paths_;
     Door* before_;
-    QObject turn_; ///< ends with him, and so do his turns
+    bool isProgramIdle_ = false; ///< timers also run amid work, a call to a server say; keys do not come then
+    QObject turn_;               ///< ends with him, and so do his turns
 };

@@ -115,6 +115,22 @@ TEST(Dialog, asksWhatAChangeHasOpenedWhenItIsSaved)
     EXPECT_EQ(user.read, QStringList{"Unesite iznos!"});
 }
 
+TEST(Form, getsNoKeyOfTheTestUserWhileItWorksAndRepaints)
+{
+    QStringList done;
+    Form form;
+    form.key(Qt::Key_F5, [&] {
+        done += "begun";
+        for (const QDeadlineTimer end(50); !end.hasExpired();) // as a call to a server waits
+            QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+        done += "ended";
+    });
+    TestUser user;
+    user.types("<F5><F5><Esc>");
+    form.exec();
+    EXPECT_EQ(done.join(' '), "begun ended begun ended");
+}
+
 TEST(Form, dropsKeysThatWaitedWhileTheProgramWasBusy)
 {
     Entry form;

@@ -23,7 +23,7 @@ struct FtpPath {
         mustBeOneLine(path, "Putanja na FTP serveru");
         const qsizetype start = path.lastIndexOf('/') + 1;
         if (start == path.size())
-            throw Error(Error::badRequest, "Putanja na FTP serveru nema naziv fajla.");
+            throw Error(Error::badRequest, "Putanja na FTP serveru nema naziv datoteke.");
         return {path.left(start), path.mid(start)};
     }
 };
@@ -143,7 +143,7 @@ void Ftp::upload(const QString& file, const QString& path, const Progress& progr
     const FtpPath target = FtpPath::ofFile(path);
     QFile source(files::find(file));
     if (!source.open(QFile::ReadOnly))
-        throw cannotRead(file);
+        throw Error(Error::localFile, "Datoteka ne moze da se procita: " + file);
     const FtpPath passing{target.folder, QUuid::createUuid().toString(QUuid::Id128) + unfinishedEnding};
     try {
         storeAndRename(*this, source, passing, target.name, progress);

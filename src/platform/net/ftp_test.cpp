@@ -94,6 +94,14 @@ TEST_F(Ftp, SaysWhatIsWrong)
     EXPECT_EQ(server.files(), QStringList{"in/a.zip"});
 }
 
+TEST_F(Ftp, RepeatsWhatAServerSaysBrieflyAndWithoutThePassword)
+{
+    server.fail(TestFtpServer::refusesChanges);
+    const QString message = failureOf([&] { ftp.remove(ftp.password + QString(500, 'x')); }).message();
+    EXPECT_TRUE(message.contains("(553 Not allowed: ***xxx")) << message.toStdString();
+    EXPECT_LT(message.size(), 300);
+}
+
 TEST_F(Ftp, LeavesBothSidesAsTheyWereWhenATransferFails)
 {
     server.put("a.zip", "the older one");

@@ -29,8 +29,10 @@ struct AnswerHead {
             head->isWhole = head->status >= 200;
         else if (name == "location")
             head->location = value;
-        else if (name == "content-length" || (name == "transfer-encoding" && value.toLower().endsWith("chunked")))
-            head->tellsEnd = true;
+        else if (name == "content-length") // libcurl passes over one that is too large for a number
+            head->tellsEnd |= value == "0" || value.toLongLong() > 0;
+        else if (name == "transfer-encoding")
+            head->tellsEnd |= value.toLower().endsWith("chunked");
         return size;
     }
 };
@@ -111,7 +113,7 @@ AnswerHead askAndFollow(Request request, const Transfer::Sink& sink, const Progr
 
 QByteArray quotedInForm(const QString& name)
 {
-    mustBeOneLine(name, "Naziv fajla");
+    mustBeOneLine(name, "Naziv datoteke");
     return '"' + name.toUtf8().replace('"', "%22").replace('\\', "%5C") + '"';
 }
 
@@ -120,7 +122,7 @@ QByteArray quotedInForm(const QString& name)
 void Request::setFormWithFile(const QString& field, const QString& fileName, const QString& type,
                               const QByteArray& content)
 {
-    mustBeOneLine(type, "Vrsta fajla");
+    mustBeOneLine(type, "Vrsta datoteke");
     QByteArray boundary = "----";
     for (int digit = 0; digit < 25; ++digit)
         boundary += char('0' + QRandomGenerator::system()->bounded(10));
@@ -146,9 +148,10 @@ void download(const QString& url, const QString& file, const Progress& progress,
         const QString server = "Server " + QUrl(url).host();
         if (head.status != 200)
             throw Error(head.status == 404 ? Error::notFound : Error::refused,
-                        server + " nije dao trazeni fajl (status " + QString::number(head.status) + ").", true);
+                        server + " nije dao trazenu datoteku (status " + QString::number(head.status) + ").", true);
         if (!head.tellsEnd)
-            throw Error(Error::broken, server + " nije naveo velicinu fajla, pa se ne zna da li je stigao ceo.", true);
+            throw Error(Error::broken, server + " nije naveo velicinu, pa se ne zna da li je datoteka stigla cela.",
+                        true);
     });
 }
 

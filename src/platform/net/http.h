@@ -5,6 +5,8 @@
 //     const net::Answer answer = net::send(request);
 //
 //     net::download("https://example.com/zevil.upd", "update/zevil.upd", progress);
+//
+// Other computers are reached through the proxy that the environment names (https_proxy, http_proxy, no_proxy).
 #pragma once
 #include "error.h"
 #include "settings.h"

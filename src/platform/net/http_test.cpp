@@ -88,6 +88,19 @@ TEST(Http, GivesUpAServerThatNeverShakesHands)
     EXPECT_FALSE(error.mayHaveArrived);
 }
 
+TEST(Http, AsksAProxyOnlyForOtherComputers)
+{
+    TestHttpServer proxy(HttpReply{407}), here(HttpReply{}, Certificate::trusted);
+    qputenv("https_proxy", proxy.url().toLatin1());
+    qputenv("no_proxy", "example.com");
+    EXPECT_EQ(net::send({.url = here.url()}).status, 200);
+    const Error error = failureOf([] { net::send({"POST", "https://servis.invalid/"}); });
+    qunsetenv("https_proxy");
+    EXPECT_EQ(error.code, Error::unreachable);
+    EXPECT_FALSE(error.mayHaveArrived);
+    EXPECT_EQ(proxy.calls().size(), 1u);
+}
+
 TEST(Http, NeverSendsAgainWhenTheAnswerFails)
 {
     struct {
@@ -157,6 +170,7 @@ TEST(Http, DownloadsWholeOrNotAtAll)
         {{206, "part"}, Error::refused},
         {{.body = "newer", .fault = HttpReply::halfOfBody}, Error::broken},
         {{.body = "newer", .fault = HttpReply::noLength}, Error::broken},
+        {{200, "newer", {{"Content-Length", QString(30, '9')}}, HttpReply::noLength}, Error::broken},
         {{200, "more than ten"}, Error::tooLarge},
     };
     for (const auto& [bad, code] : cases) {

@@ -4,7 +4,6 @@
 #include "platform/os/files.h"
 #include "transfer.h"
 #include <QDateTime>
-#include <QFile>
 #include <QFileInfo>
 #include <QMimeDatabase>
 #include <QRegularExpression>
@@ -83,11 +82,8 @@ QByteArray textPart(const Mail& mail)
 
 QByteArray attachedPart(const QString& path)
 {
-    QFile file(files::find(path));
-    const QByteArray content = file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-    if (file.error() != QFile::NoError)
-        throw cannotRead(path);
-    const QString name = QFileInfo(file).fileName().simplified();
+    const QByteArray content = loadWhole(path);
+    const QString name = QFileInfo(files::find(path)).fileName().simplified();
     const QByteArray type = QMimeDatabase().mimeTypeForFile(name, QMimeDatabase::MatchExtension).name().toLatin1();
     return mimePart("Content-Type: " + type + "\r\nContent-Disposition: attachment" + fileNameParameter(name), content);
 }

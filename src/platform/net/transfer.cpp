@@ -48,7 +48,7 @@ QString wordsFor(Error::Code code)
     case Error::badRequest:
         return "Zahtev za server %1 nije ispravan.";
     case Error::localFile:
-        return "Prenos sa serverom %1 je prekinut: fajl na ovom racunaru ne moze da se procita ili upise.";
+        return "Prenos sa serverom %1 je prekinut: datoteka na ovom racunaru ne moze da se procita ili upise.";
     case Error::unreachable:
         return "Server %1 nije dostupan. Proverite adresu, port i vezu sa internetom.";
     case Error::untrusted:
@@ -58,7 +58,7 @@ QString wordsFor(Error::Code code)
     case Error::login:
         return "Server %1 nije prihvatio korisnicko ime i lozinku.";
     case Error::notFound:
-        return "Na serveru %1 nema trazenog fajla ili direktorijuma, ili pristup nije dozvoljen.";
+        return "Na serveru %1 nema trazene datoteke ili foldera, ili pristup nije dozvoljen.";
     case Error::refused:
         return "Server %1 je odbio zahtev.";
     case Error::timedOut:
@@ -69,6 +69,12 @@ QString wordsFor(Error::Code code)
         break;
     }
     return "Veza sa serverom %1 je prekinuta, ili njegov odgovor nije ispravan.";
+}
+
+/// That of the environment. It would turn FTP into HTTP, and take this computer for its own.
+bool mayUseProxy(const QUrl& url)
+{
+    return url.scheme().startsWith("http") && !QStringList{"localhost", "127.0.0.1", "::1"}.contains(url.host());
 }
 
 CURL* newCurlHandle()
@@ -154,8 +160,8 @@ Transfer::Transfer(const QUrl& url)
 {
     set(CURLOPT_URL, url.toEncoded().constData());
     set(CURLOPT_PROTOCOLS_STR, qPrintable(url.scheme()));
-    if (!url.scheme().startsWith("http"))
-        set(CURLOPT_PROXY, ""); // a web proxy would turn FTP into HTTP
+    if (!mayUseProxy(url))
+        set(CURLOPT_PROXY, "");
     set(CURLOPT_SSL_VERIFYPEER, 1L);
     set(CURLOPT_SSL_VERIFYHOST, 2L);
     set(CURLOPT_SSLVERSION, long(CURL_SSLVERSION_TLSv1_2));
@@ -201,10 +207,7 @@ void Transfer::check(CURLcode code) const
 
 void Transfer::trustAlso(const QString& file)
 {
-    QFile more(files::find(file));
-    if (!more.open(QFile::ReadOnly))
-        throw cannotRead(file);
-    QByteArray all = more.readAll() + '\n';
+    QByteArray all = loadWhole(file) + '\n';
 
     // What is set takes the place of the computer's list, so that must be part of it.
     char* usualPath = nullptr;
@@ -230,7 +233,7 @@ void Transfer::logIn(const QString& user, const QString& password)
     mustBeOneLine(password, "Lozinka");
     if (user.isEmpty())
         return;
-    password_ = password;
+    password_ = password.trimmed();
     set(CURLOPT_USERNAME, qUtf8Printable(user));
     set(CURLOPT_PASSWORD, qUtf8Printable(password));
 }
@@ -289,13 +292,14 @@ void Transfer::overhear(curl_infotype kind, QByteArrayView bytes)
         return stop(Error::tooLarge);
 
     static const QRegularExpression lastLineOfReply("^[1-5]\\d\\d( |$)");
-    const QString line = QString::fromUtf8(bytes).simplified();
+    const QString line = QString::fromUtf8(bytes).trimmed();
     if (Exchange& now = dialogue_.back(); !now.succeeded() && line.contains(lastLineOfReply)) {
         now.code = line.left(3).toInt();
         // Servers like to repeat what they did not understand, and during the login that is the password.
-        now.reply = connected_ ? line : line.left(3);
+        QString words = connected_ ? line.mid(3) : QString();
         if (!password_.isEmpty())
-            now.reply = now.reply.left(3) + now.reply.mid(3).replace(password_, "***").left(200);
+            words.replace(password_, "***");
+        now.reply = (line.left(3) + words).simplified().left(200);
     }
 }
 
@@ -318,6 +322,10 @@ Error::Code Transfer::cause() const
         return *stopped_;
     if (last.code == closing)
         return Error::refused;
+    long statusOfProxy = 0;
+    curl_easy_getinfo(curl_, CURLINFO_HTTP_CONNECTCODE, &statusOfProxy);
+    if (statusOfProxy >= 300)
+        return Error::unreachable;
     switch (result_) {
     case CURLE_URL_MALFORMAT:
         return Error::badRequest;
@@ -367,17 +375,19 @@ void mustBeOneLine(const QString& text, const QString& what)
         throw Error(Error::badRequest, what + " sadrzi prelom reda ili drugi nedozvoljen znak.");
 }
 
-Error cannotRead(const QString& file)
-{
-    return Error(Error::localFile, "Fajl " + file + " ne moze da se procita.");
-}
-
 Transfer::Sink appendingTo(QByteArray& bytes)
 {
     return [&bytes](QByteArrayView piece) {
         bytes.append(piece);
         return true;
     };
+}
+
+QByteArray loadWhole(const QString& file)
+try {
+    return files::load(file, largestInMemory);
+} catch (const ErrorForUser& error) {
+    throw Error(Error::localFile, error.message());
 }
 
 void saveWhole(const QString& path, const std::function<void(const Transfer::Sink&)>& fill)

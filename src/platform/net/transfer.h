@@ -90,8 +90,8 @@ private:
 QUrl serverUrl(const QString& scheme, const QString& host, int port);
 /// Throws when the text could end a line of the protocol. `what` names it to the user; the text may be a secret.
 void mustBeOneLine(const QString& text, const QString& what);
-Error cannotRead(const QString& file);
 Transfer::Sink appendingTo(QByteArray& bytes);
+QByteArray loadWhole(const QString& file);
 /// Writes the file from what `fill` gives to the sink. When `fill` throws, the file stays as it was.
 void saveWhole(const QString& file, const std::function<void(const Transfer::Sink&)>& fill);
 

@@ -1,5 +1,5 @@
 // How every call of this folder waits: it returns when it is done, and meanwhile windows repaint and timers run,
-// while keys and clicks stay in their queue.
+// while keys, clicks and the close box stay in their queue. Only a timer can come into a form that is waiting.
 //
 //     net::download(url, file, [&](qint64 done, qint64 total) { bar.setValue(total ? done * 100 / total : 0); });
 //     net::pause(400ms);    // before asking a busy server again

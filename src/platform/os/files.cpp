@@ -1,14 +1,17 @@
+// Finding, saving, copying and removing files.
 #include "files.h"
 #include "access.h"
 #include "platform/text/codepage.h"
 #include "programs.h"
 #include <atomic>
-#include <filesystem>
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
 #include <QSaveFile>
 #include <QStandardPaths>
+#ifndef Q_OS_WIN
+#include <dirent.h>
+#endif
 
 namespace
 {
@@ -31,9 +34,28 @@ qint64 nextMoment()
     return std::max(now, before + 1);
 }
 
-std::filesystem::path native(const QString& path)
+/// How the folder spells this name; no text when it has none such. Of several the least, on every computer.
+QString spellingIn([[maybe_unused]] const QString& folder, [[maybe_unused]] const QString& name)
 {
-    return QFile(path).filesystemFileName();
+    QString least;
+#ifndef Q_OS_WIN // which finds any spelling by itself
+    // Not by QDir, which looks at every file: a folder of payslips has a thousand, and each new one comes here.
+    DIR* const listing = opendir(QFile::encodeName(folder + u'.').constData());
+    if (!listing)
+        return {};
+    while (const dirent* entry = readdir(listing)) {
+        const QString other = QFile::decodeName(entry->d_name);
+        if (other.compare(name, Qt::CaseInsensitive) == 0 && (least.isEmpty() || other < least))
+            least = other;
+    }
+    closedir(listing);
+#endif
+    return least;
+}
+
+ErrorForUser unreadable(const QString& path, const QFile& file)
+{
+    return ErrorForUser(QStringLiteral("Datoteka ne moze da se procita: %1 (%2)").arg(path, file.errorString()));
 }
 
 } // namespace
@@ -51,13 +73,8 @@ QString find(const QString& asked)
     const QString name = path.mid(slash + 1);
     if (QFileInfo::exists(folder + name))
         return folder + name;
-    // Not by QDir, which looks at every file: a folder of payslips has a thousand, and each new one comes here.
-    std::error_code unreadable;
-    for (const auto& entry : std::filesystem::directory_iterator(native(folder + u'.'), unreadable))
-        if (const QString other = QFile(entry.path().filename()).fileName();
-            other.compare(name, Qt::CaseInsensitive) == 0)
-            return folder + other;
-    return folder + name;
+    const QString spelling = spellingIn(folder, name);
+    return folder + (spelling.isEmpty() ? name : spelling);
 }
 
 void save(const QString& path, QByteArrayView bytes)
@@ -87,7 +104,7 @@ QByteArray load(const QString& path, qint64 mostBytes)
         bytes = file.read(file.size());
     }
     if (file.error() != QFile::NoError)
-        throw ErrorForUser(QStringLiteral("Datoteka ne moze da se procita: %1 (%2)").arg(path, file.errorString()));
+        throw unreadable(path, file);
     return bytes;
 }
 
@@ -102,19 +119,21 @@ bool makeFolder(const QString& path)
 }
 
 bool copy(const QString& from, const QString& to)
-{
-    const QString target = find(to);
-    const QString fresh = target + QStringLiteral(".new");
-    if (!remove(fresh) || !QFile::copy(find(from), fresh))
+try {
+    QFile source(find(from));
+    if (!source.open(QFile::ReadOnly))
         return false;
-    allowWriting(fresh);
-    takeAccessOfFolder(fresh);
-    allowWriting(target);
-    std::error_code failure;
-    std::filesystem::rename(native(fresh), native(target), failure); // in one step, which QFile will not do
-    if (failure)
-        remove(fresh);
-    return !failure;
+    allowWriting(find(to));
+    saveInPieces(to, [&](const Writer& write) {
+        for (QByteArray piece; !(piece = source.read(1 << 20)).isEmpty() && write(piece);)
+            ;
+        if (source.error() != QFile::NoError)
+            throw unreadable(from, source);
+        source.close(); // it may be the file that is now replaced
+    });
+    return true;
+} catch (const ErrorForUser&) {
+    return false;
 }
 
 bool copyIfMissing(const QString& from, const QString& to)

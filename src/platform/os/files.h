@@ -25,7 +25,7 @@ QByteArray load(const QString& path, qint64 mostBytes);
 /// With the folders above it that are missing. True when it is there now.
 bool makeFolder(const QString& path);
 
-/// Copies over a file that may be there, also from and to read-only files. The copy can be written.
+/// Whole or not at all, as `save`, and also from and to read-only files. The copy can be written, but not run.
 bool copy(const QString& from, const QString& to);
 /// Leaves a file that is there as it is.
 bool copyIfMissing(const QString& from, const QString& to);

@@ -28,8 +28,9 @@ struct Files : testing::Test {
 
 TEST_F(Files, AreFoundWhateverTheirCase)
 {
-    write("DATA/Sys/F130.dbf");
-    write("DATA/Sys/f130.DBF");
+    // Of several that would do, every workstation must take the same, in whatever order its disk lists them.
+    for (const char* name : {"f130.DBF", "f130.Dbf", "F130.dbf", "f130.dBf", "f130.dbF"})
+        write(QString("DATA/Sys/") + name);
     struct {
         const char *asked, *found;
     } const cases[] = {
@@ -42,6 +43,7 @@ TEST_F(Files, AreFoundWhateverTheirCase)
     for (const auto& c : cases)
         EXPECT_EQ(files::find(path(c.asked)).toStdString(), path(c.found).toStdString());
     EXPECT_EQ(files::find(""), "");
+    EXPECT_NO_THROW(files::find(QChar(0xD83D) + QString("/half of a character")));
 
     const QString before = QDir::currentPath();
     QDir::setCurrent(folder.path());
@@ -70,6 +72,15 @@ TEST_F(Files, ReadOnlyOnesAreCopiedAndRemoved)
     EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList("B"));
 }
 
+TEST_F(Files, ACopyTouchesNoOtherFile)
+{
+    const QByteArray large = QByteArray("1234567").repeated(400'000);
+    write("a.new", large);
+    EXPECT_TRUE(files::copy(path("a.new"), path("a")));
+    EXPECT_TRUE(content("a") == large);
+    EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), (QStringList{"a", "a.new"}));
+}
+
 TEST_F(Files, WhatIsSavedIsLoadedUpToALimit)
 {
     write("A.xml", "old and longer");
@@ -84,15 +95,17 @@ TEST_F(Files, WhatIsSavedIsLoadedUpToALimit)
 TEST_F(Files, AFullDiskLeavesTheOldFile)
 {
     write("a", "old");
+    write("b", "more than ten bytes");
     rlimit usual;
     getrlimit(RLIMIT_FSIZE, &usual);
     const rlimit full{10, usual.rlim_max};
     std::signal(SIGXFSZ, SIG_IGN);
     setrlimit(RLIMIT_FSIZE, &full);
     EXPECT_THROW(files::save(path("a"), "more than ten bytes"), ErrorForUser);
+    EXPECT_FALSE(files::copy(path("b"), path("a")));
     setrlimit(RLIMIT_FSIZE, &usual);
     EXPECT_EQ(content("a"), "old");
-    EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList("a"));
+    EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), (QStringList{"a", "b"}));
 }
 #endif
 

@@ -5,6 +5,9 @@
 #include <QFile>
 #include <QTemporaryFile>
 #include <sodium.h>
+#ifdef Q_OS_UNIX
+#include <unistd.h>
+#endif
 
 namespace
 {
@@ -36,6 +39,10 @@ void makeKeyFile(const QString& path)
     QTemporaryFile fresh(path); // only its owner may read it
     if (!fresh.open() || fresh.write(randomBytes(crypto_secretbox_KEYBYTES).toHex()) <= 0 || !fresh.flush())
         return;
+#ifdef Q_OS_UNIX
+    if (fsync(fresh.handle()) != 0) // or a power cut leaves an empty key, which is never replaced
+        return;
+#endif
     files::takeAccessAsSecret(fresh.fileName());
     if (fresh.rename(path))
         fresh.setAutoRemove(false);

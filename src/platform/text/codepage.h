@@ -5,7 +5,8 @@
 /// Text as the data files hold it: one byte a character, Windows-1250. Every one of the 256 byte values
 /// comes back from `fromWindows1250` and `toWindows1250` as it was, because scrambled fields use them all.
 QString fromWindows1250(QByteArrayView bytes);
-/// Serbian Cyrillic becomes Latin. Other characters without a place in the code page become "?".
+/// Serbian Cyrillic becomes Latin. Other characters without a place in the code page become "?". Љ takes two bytes,
+/// so cut or fill the bytes to a width, never the text.
 QByteArray toWindows1250(QStringView text);
 /// Whether other programs, too, read its byte as this character.
 bool isInWindows1250(char32_t character);

@@ -7,7 +7,7 @@
 TestFtpServer::TestFtpServer(Certificate certificate)
     : account_{.host = "127.0.0.1",
                .user = "firma",
-               .password = "tajna-lozinka",
+               .password = "tajna  lozinka",
                .tls = certificate != Certificate::none}
     , server_("ftp_server.py", {{"user", account_.user},
                                 {"password", account_.password},

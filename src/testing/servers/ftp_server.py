@@ -46,7 +46,7 @@ class Session(Plain):
         if server.fault == "neverAnswers" and command not in ("USER", "PASS", "PWD"):
             return
         if server.fault == "refusesChanges" and command in ("STOR", "DELE", "MKD"):
-            return self.respond("553 Not allowed.")
+            return self.respond("553 Not allowed: " + argument)
         super().pre_process_command(line, command, argument)
 
     def respond(self, reply, *more, **named):

@@ -96,7 +96,6 @@ QString HttpCall::header(const QString& name) const
 TestHttpServer::TestHttpServer(Answering answering, Certificate certificate)
     : answering_(std::move(answering))
 {
-    qputenv("no_proxy", "127.0.0.1,localhost"); // a proxy of the machine cannot reach this server
     QTcpServer* listener = newListener(certificate);
     if (!listener->listen(QHostAddress::LocalHost))
         throw std::runtime_error(listener->errorString().toStdString());
