@@ -30,6 +30,7 @@ void deleteSalaryReturns(PPPPD10& headers, PPPPD20& lines, const LD200& run)
 void sumReturn(PPPPD10& header, PPPPD20& lines)
 {
     double bruto = 0, osnpor = 0, porez = 0, osndop = 0, pio = 0, zdravstvo = 0, nezap = 0, benepio = 0;
+    tables::Change change(header.path()); // another workstation may be summing the same return
     for (auto& line : lines.range(header.ok, header.brojpu)) {
         bruto += line.bruto;
         osnpor += line.osnpor;
@@ -49,6 +50,7 @@ void sumReturn(PPPPD10& header, PPPPD20& lines)
     header.aknzp = nezap;
     header.akben = benepio;
     header.store();
+    change.commit();
 }
 
 // --- the returns of a payroll run ----------------------------------------------------------------------

@@ -36,8 +36,7 @@ public:
     static bool isAnyOpen(); ///< in this process, in whatever folder
 
 private:
-    std::shared_ptr<DataFolder> folder_;
-    bool isOpen_ = true;
+    std::shared_ptr<DataFolder> folder_; ///< null when nothing is left to commit or take back
 };
 
 } // namespace tables

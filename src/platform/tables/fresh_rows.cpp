@@ -94,7 +94,7 @@ void AnyTable::sortAgain()
     order_ = std::make_unique<tables::Order>(doubts_.sort(), QByteArray(), nullptr, order_->isDescending());
     entry_ = here;
     doubts_.isOrderVoid = false;
-    if (!file_->isInChange())
+    if (!file_->isHeld())
         doubts_.sort = {};
 }
 

@@ -242,6 +242,49 @@ TEST_F(SafeUse, RowsAreFreshInsideAChange)
     EXPECT_EQ(y.ime + y.opis, "bABCDE");
 }
 
+TEST_F(SafeUse, AFollowerKeepsWhatWasTypedWhenItsLeaderIsReadAfresh)
+{
+    add(x, 1, "vodja");
+    add(y, 2);
+    Open<SALDA> follower(data);
+    follower.follow(x, follower.salda, 2);
+    follower.ime = "novo";
+    y.first();
+    y.iznos = 5;
+    y.store();
+    Change change(data.path);
+    follower.store();
+    EXPECT_TRUE(y.last() && y.ime == "novo");
+}
+
+TEST_F(SafeUse, PackingKeepsFollowersAndEveryRowOfAFollower)
+{
+    const EmptyTables<SALDA> elsewhere;
+    Open<SALDA> leader(elsewhere), follower(elsewhere);
+    for (int number : {1, 2}) {
+        add(x, number);
+        add(leader, number);
+    }
+    y.close();
+    x.open(data, AnyTable::exclusive);
+    x.follow(leader, x.salda, leader.broj);
+    follower.follow(x, follower.salda, x.broj);
+    x.pack();
+    EXPECT_EQ(numbers(x), "1 2");
+    EXPECT_TRUE(x.first() && follower.broj == 1);
+}
+
+TEST_F(SafeUse, ASecondCommitIsNotThatOfTheOuterChange)
+{
+    {
+        Change outer(data.path), inner(data.path);
+        add(x, 1);
+        inner.commit();
+        inner.commit();
+    }
+    EXPECT_EQ(numbers(x), "");
+}
+
 TEST_F(SafeUse, WhatAnotherStoredMeanwhileIsNotOverwrittenSilently)
 {
     add(x, 1, "a", 100);

@@ -181,7 +181,7 @@ void AnyTable::setOrder(const std::function<QByteArray()>& key, const std::funct
     else
         leave();
     setOrder(std::make_unique<Order>(std::move(keys), QByteArray(), nullptr, descending));
-    if (file_->isInChange())
+    if (file_->isHeld())
         doubts_.sort = sort;
 }
 
@@ -437,7 +437,7 @@ void AnyTable::catchUp() const
     if (doubts_.isTakenBack)
         self->recover();
     // Outside a change it stays as it was read, so that `store` can tell what others did since.
-    if (std::exchange(self->doubts_.isRowOld, false) && file_->isInChange())
+    if (std::exchange(self->doubts_.isRowOld, false) && file_->isHeld())
         self->refresh();
     mustCatchUp_ = leader_;
     if (!leader_)
@@ -446,8 +446,9 @@ void AnyTable::catchUp() const
     if (leaderMoves_ == leader_->moves_)
         return;
     leaderMoves_ = leader_->moves_;
-    if (leader_->row_)
-        self->find(where_());
-    else
-        self->leave();
+    if (!leader_->row_)
+        return self->leave();
+    const Range where = where_();
+    if (!row_ || !isChanged() || !where.contains(entry_.key)) // the leader may only have been read afresh
+        self->find(where);
 }

@@ -95,8 +95,9 @@ public:
     quint32 changes() const { return file_->changes(); } ///< another number after each change, whoever made it
 
     // --- changes ------------------------------------------------------------------------------------
-    // When other files were put in the place of the table's since the row was read, its number may be another's now:
-    // `lock` is false, `store` and `erase` throw `rowGone`, and the handle stands on no row.
+    // When other files were put in the place of the table's since the row was read, or a work table was emptied, its
+    // number may be another's now: `lock` is false, `store` and `erase` throw `rowGone`, and the handle stands on no
+    // row.
 
     /// Waits up to 2 seconds. Then the row is ours until `unlock`, and read afresh. False when refused or deleted.
     [[nodiscard]] bool lock(int milliseconds = 2000);
@@ -111,8 +112,9 @@ public:
     /// Only gives the row in memory that number: as a proposal, or inside a change that goes on to append it.
     void takeNextNumber(const Tag& tag, Field& number, const QString& beginning = {});
     /// Writes the fields that were changed since the row was read; what others changed in it meanwhile stays. When they
-    /// changed one of the same fields it throws TableError::changedMeanwhile; under a lock or inside a change they
-    /// cannot. Locks the row itself when this handle holds no lock, and throws TableError::locked when another does.
+    /// changed one of the same fields it throws TableError::changedMeanwhile; not so for fields that were set
+    /// under a lock or inside a change. Locks the row itself when this handle holds no lock, and throws
+    /// TableError::locked when another does.
     void store();
     void erase(); ///< marks the row deleted: hidden, but in the file until `pack`
 
@@ -122,7 +124,8 @@ public:
     void followNobody();
 
     // --- the whole table, which must be open exclusively -----------------------------------------------
-    void pack(); ///< removes deleted rows for good; not inside a change
+    /// Removes deleted rows for good. The handle is then as after `open`, but keeps its followers. Not inside a change.
+    void pack();
     void removeAll();
     /// All tags anew, and no others: those of the type, or any others by name, expression and direction.
     void buildTags() { buildTags(tagInfos()); }
@@ -154,6 +157,7 @@ private:
     bool meetOtherFiles();
     void copyRowsTo(const QString& otherTable);
     void mustBeAlone();
+    void mustBeAloneOnDisk();
     const TagInFile& tagNamed(const QByteArray&);
     QByteArray highestValue(const TagInFile&, const Field&, int knownLetters);
     void follow(AnyTable& leader, const Tag& order, std::function<tables::Range()> where);

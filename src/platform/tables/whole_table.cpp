@@ -1,6 +1,7 @@
 #include "change.h"
 #include "platform/tables/disk/paths.h"
 #include "table.h"
+#include <QScopeGuard>
 
 // What is done to a table as a whole: its index, its deleted rows, its fields.
 
@@ -73,7 +74,7 @@ bool AnyTable::meetOtherFiles()
 
 void AnyTable::buildTags(std::vector<TagInfo> tags)
 {
-    mustBeAlone();
+    mustBeAloneOnDisk();
     Change change(path());
     setOrderOfEntry();
     doubts_.areTagsNew = true;
@@ -109,9 +110,8 @@ void AnyTable::pack()
 
 void AnyTable::remake(const std::vector<tables::FieldInfo>& fields)
 {
-    mustBeAlone();
-    if (tables::isInMemory(path()))
-        throw std::logic_error("a work table is not packed or made anew: " + path().toStdString());
+    mustBeAloneOnDisk();
+    followNobody();
     std::vector<TagInfo> tags;
     for (const auto& tag : tags_)
         tags.push_back(tag.tree->info());
@@ -120,6 +120,7 @@ void AnyTable::remake(const std::vector<tables::FieldInfo>& fields)
         tables::TableFile::create(made, fields, tags);
         copyRowsTo(made);
     });
+    const auto keep = qScopeGuard([this, followers = std::exchange(followers_, {})] { followers_ = followers; });
     open(table, exclusive);
 }
 
@@ -147,4 +148,12 @@ void AnyTable::mustBeAlone()
     prepare();
     if (!isAlone_)
         throw std::logic_error("the whole table is changed, but not open exclusively: " + path().toStdString());
+}
+
+/// Each handle on a work table counts as alone, and the others would go on with its old tags and fields.
+void AnyTable::mustBeAloneOnDisk()
+{
+    mustBeAlone();
+    if (tables::isInMemory(path()))
+        throw std::logic_error("a work table is not packed, made anew or given other tags: " + path().toStdString());
 }

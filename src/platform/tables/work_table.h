@@ -58,7 +58,8 @@ private:
 ///
 /// Its key is the first tag that the type declares itself, or else the first of the table that it extends. It opens in
 /// this order and is totalled by it, whatever order, range and filter the handle has then. Reports know it by the name
-/// of its type. It has no part in any Change, its rows are always free to lock, and it is never packed.
+/// of its type. It has no part in any Change, its rows are always free to lock, each handle sees at once what another
+/// has stored, and it is never packed or given other tags.
 template <class Type> class Work : public Type
 {
 public:

@@ -145,6 +145,7 @@ TEST_F(WorkTables, refuseWhatWouldGoWrongSilently)
     EXPECT_THROW(card.addUp(stored), std::logic_error); // which has no balance
     EXPECT_THROW(card.rowFor(2024, 0).addUp(stored, stored.iznos), std::logic_error);
     EXPECT_THROW(card.pack(), std::logic_error);
+    EXPECT_THROW(card.buildTags(), std::logic_error);
     card.iznos = 5;
     EXPECT_THROW(card.newRow(), std::logic_error); // not stored
 }
@@ -161,6 +162,24 @@ TEST_F(WorkTables, shareRowsOnlyWithTheirOwnHandles)
     first.reset();
     EXPECT_EQ(shown(second, second.naziv, second.opis), "drugi ostaje");
     EXPECT_EQ(other.count(), 0);
+}
+
+TEST_F(WorkTables, keepASecondHandleOnItsOwnRow)
+{
+    Work<GODINE> totals;
+    totals.rowFor(2025)->iznos += 100;
+    auto second = totals.again();
+    ASSERT_TRUE(second.first());
+    totals.rowFor(2025)->iznos += 10;
+    second.iznos += 1;
+    second.store();
+    EXPECT_EQ(totals.iznos, 111);
+
+    totals.removeAll();
+    totals.rowFor(2026)->iznos += 5;
+    second.sati = 8;
+    EXPECT_THROW(second.store(), TableError);
+    EXPECT_EQ(shown(second, second.godina, second.sati), "2026 0");
 }
 
 TEST_F(WorkTables, haveNoPartInAChange)

@@ -57,6 +57,7 @@ void MemoryTable::writeRow(RowNumber row, const char* from)
 {
     memcpy(&rows_[placeOf(row)], from, size_t(rowLength_));
     ++changes_;
+    handles_.rowWritten(row);
 }
 
 RowNumber MemoryTable::appendRow(const char* from)
@@ -80,6 +81,7 @@ void MemoryTable::removeAllRows()
 {
     rows_.clear();
     memos_.clear();
+    ++timesEmptied_;
     ++changes_;
     for (const auto& tag : index_->tags())
         index_->build(TagInfo(tag->info()), {});

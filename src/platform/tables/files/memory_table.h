@@ -27,9 +27,9 @@ public:
     RowNumber rowCount() const override { return RowNumber(rows_.size() / size_t(rowLength_)); }
     void readRow(RowNumber, char* to) const override;
     QByteArray readMemo(quint32 block) const override { return memos_.value(block - 1); }
-    quint64 origin() const override { return 0; }
+    quint64 origin() const override { return timesEmptied_; }
     Handles& handles() const override { return handles_; }
-    bool isInChange() const override { return false; }
+    bool isHeld() const override { return true; }
 
     void writeRow(RowNumber, const char* from) override;
     RowNumber appendRow(const char* from) override;
@@ -40,6 +40,7 @@ private:
     MemoryTable() = default;
     quint32 beginLook() const override { return changes_; }
     bool isStill(quint32) const override { return true; }
+    bool canHoldOthersOff() const override { return true; }
     size_t placeOf(RowNumber) const;
 
     QString path_;
@@ -48,6 +49,7 @@ private:
     QByteArray mainTag_;
     mutable Handles handles_;
     quint32 changes_ = 0;
+    quint32 timesEmptied_ = 0;
     std::vector<char> rows_;
     QByteArrayList memos_; ///< each is one block, counted from 1
     const std::unique_ptr<Index> index_ = Index::create(nullptr);

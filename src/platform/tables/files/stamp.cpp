@@ -18,6 +18,9 @@ constexpr qint64 placeInIndex = 8;
 /// the time, and on a network drive it is that of another clock.
 constexpr int tolerance = 10, toleranceOnNetwork = 24 * 60 * 60;
 
+/// Raised when an index has to say more of itself, so that older ones are built anew. 1: TagInfo::hasNegatives.
+constexpr quint32 edition = 1;
+
 quint32 numberAt(const File& file, qint64 at)
 {
     quint32 number = 0;
@@ -27,7 +30,7 @@ quint32 numberAt(const File& file, qint64 at)
 
 quint32 mixOf(const DbfHeader& header)
 {
-    return header.rowCount * 0x9E3779B1u;
+    return header.rowCount * 0x9E3779B1u + edition * 0x1000'0000;
 }
 
 } // namespace

@@ -179,6 +179,11 @@ bool TableFile::isStill(quint32 state) const
     return d->isStill(state);
 }
 
+bool TableFile::canHoldOthersOff() const
+{
+    return d->folder.use().canWrite();
+}
+
 RowNumber TableFile::rowCount() const
 {
     if (!isLooking_)
@@ -209,7 +214,7 @@ Handles& TableFile::handles() const
     return d->handles;
 }
 
-bool TableFile::isInChange() const
+bool TableFile::isHeld() const
 {
     return d->folder.isChanging();
 }

@@ -45,11 +45,11 @@ public:
     virtual QByteArray readMemo(quint32 block) const = 0;
 
     quint32 changes() const { return beginLook(); } ///< another number after each change, whoever made it
-    /// Another one after other files were put in the place of the table's: row numbers mean other rows then. As of the
-    /// last look.
+    /// Another one after other files were put in the place of the table's, or a work table was emptied: row numbers
+    /// mean other rows then. As of the last look.
     virtual quint64 origin() const = 0;
     virtual Handles& handles() const = 0;
-    virtual bool isInChange() const = 0; ///< a change of its data folder is open
+    virtual bool isHeld() const = 0; ///< no other process can write to it: inside a change, and a work table always
 
     /// The rest only inside a change (change.h).
     virtual void writeRow(RowNumber, const char* from) = 0;
@@ -63,6 +63,7 @@ protected:
     /// Forgets what is out of date. Gives the state in which the table is now seen.
     virtual quint32 beginLook() const = 0;
     virtual bool isStill(quint32 state) const = 0; ///< nobody has changed the table since
+    virtual bool canHoldOthersOff() const = 0;     ///< not in a folder that may only be read
 
     mutable bool isLooking_ = false;
 };
@@ -74,7 +75,7 @@ template <class Read> auto TableStore::look(Read&& read) const
     } else {
         if (isLooking_)
             return read();
-        for (int looks = 0; looks < mostLooks; ++looks) {
+        for (int looks = 0; looks < mostLooks || !canHoldOthersOff(); ++looks) {
             const quint32 state = beginLook();
             try {
                 isLooking_ = true;

@@ -15,7 +15,7 @@ constexpr int nameLengthInMemory = 100;
 
 EntryView viewOf(QByteArrayView key, RowNumber row)
 {
-    return {key.data(), int(key.size()), row};
+    return {key.isNull() ? "" : key.data(), int(key.size()), row}; // memcmp takes no null pointer
 }
 
 EntryView viewOf(const Entry& entry)

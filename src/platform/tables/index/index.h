@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/tables/journal/file.h"
+#include <algorithm>
 #include <concepts>
-#include <cstring>
 #include <memory>
 #include <QByteArrayView>
 #include <vector>
@@ -21,7 +21,7 @@ public:
         : length_(length)
     {
         if (length <= longestShort)
-            memcpy(short_.bytes, bytes, size_t(length));
+            std::copy_n(bytes, length, short_.bytes);
         else
             long_ = QByteArray(bytes, length);
     }

@@ -381,38 +381,32 @@ void DataFolder::replace(const std::vector<Replacement>& files)
     endChange();
 }
 
-static int openChanges = 0;
-
 Change::Change(const QString& path, Kind kind)
     : folder_(isInMemory(path) ? nullptr : DataFolder::of(path))
-    , isOpen_(folder_)
 {
     if (!folder_)
         return;
     if (kind != apart && isAnyOpen() && !folder_->isChanging())
         throw std::logic_error("the open change is that of another data folder: " + path.toStdString());
     folder_->begin();
-    ++openChanges;
 }
 
 Change::~Change()
 {
-    if (!isOpen_)
-        return;
-    --openChanges;
-    folder_->takeBack();
+    if (folder_)
+        folder_->takeBack();
 }
 
 void Change::commit()
 {
     if (folder_)
         folder_->commit();
-    openChanges -= std::exchange(isOpen_, false);
+    folder_.reset();
 }
 
 bool Change::isAnyOpen()
 {
-    return openChanges > 0;
+    return !heldFolders().empty();
 }
 
 } // namespace tables

@@ -264,7 +264,7 @@ private:
     static quint64 beginningOf(QByteArrayView key)
     {
         char bytes[8] = {};
-        memcpy(bytes, key.data(), std::min<size_t>(key.size(), sizeof bytes));
+        std::copy_n(key.data(), std::min<size_t>(key.size(), sizeof bytes), bytes);
         return qFromBigEndian<quint64>(bytes);
     }
 
@@ -280,7 +280,8 @@ private:
     QByteArrayView keyOf(const Item& item) const { return {bytes_.data() + item.at, item.length}; }
     int compare(const Item& item, QByteArrayView key) const
     {
-        const int order = memcmp(bytes_.data() + item.at, key.data(), std::min<size_t>(item.length, key.size()));
+        const size_t common = std::min<size_t>(item.length, key.size());
+        const int order = common ? memcmp(bytes_.data() + item.at, key.data(), common) : 0;
         return order ? order : int(item.length) - int(key.size());
     }
     bool less(const Item& a, const Item& b) const

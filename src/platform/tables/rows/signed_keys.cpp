@@ -1,6 +1,5 @@
 // The way from a key to its neighbour by value, part by part.
 #include "signed_keys.h"
-#include <algorithm>
 
 namespace tables
 {
@@ -17,30 +16,46 @@ Entry SignedKeys::seek(const QByteArray& head, size_t part, const Start& start) 
     const QByteArray same = head + start.key.mid(span.at, span.width);
     if (const Entry entry = seek(same, part + 1, start))
         return entry;
-    auto others = neighbours(same, span);
-    std::erase_if(others, [&](const QByteArray& other) { return start.isUpwards ? other <= same : other >= same; });
-    if (others.empty())
-        return {};
-    return seek(start.isUpwards ? std::ranges::min(others) : std::ranges::max(others), part + 1, end(start.isUpwards));
+    const QByteArray other = neighbour(same, span, start.isUpwards);
+    return other.isNull() ? Entry() : seek(other, part + 1, end(start.isUpwards));
 }
 
-/// Beginnings of keys that differ from `head` only in its last part. The next higher and the next lower are among them.
-std::vector<QByteArray> SignedKeys::neighbours(const QByteArray& head, const KeyExpression::Span& span) const
+/// The nearest beginning of a key that differs from `head` only in its last part; null when there is none.
+QByteArray SignedKeys::neighbour(const QByteArray& head, const KeyExpression::Span& span, bool isUpwards) const
 {
     const QByteArray value = expression_.inFile(head), common = value.left(span.at);
-    std::vector<QByteArray> borders{padded(value, 0), padded(value, '\xFF')};
-    if (span.isNumberAsText) {
-        borders.insert(borders.end(), {padded(common, 0), padded(common, '\xFF')});
-        for (int blanks = 0; blanks < span.width - 1; ++blanks)
-            for (const char letter : {'-', char('-' + 1)})
-                borders.push_back(padded(QByteArray(common + QByteArray(blanks, ' ') + letter), 0));
-    }
-    std::vector<QByteArray> found;
+    const auto beside = [&](const QByteArray& border, bool isBehind) {
+        const Entry entry =
+            isBehind ? tree_.after({padded(border, '\xFF'), behindAllRows}) : tree_.before({padded(border, 0), 0});
+        const QByteArrayView key = entry.key;
+        return entry && key.startsWith(common) ? expression_.fromFile(key.first(head.size()).toByteArray())
+                                               : QByteArray();
+    };
+    if (!span.isNumberAsText)
+        return beside(value, isUpwards);
+
+    const auto isNegative = [&](const QByteArray& key) { return uchar(key[span.at]) < ' '; };
+    const QByteArray next = beside(value, isUpwards != isNegative(head));
+    const bool isWhole = head.back() != 0; // not the beginning of a number, filled up
+    if (isWhole && !next.isNull() && isNegative(next) == isNegative(head))
+        return next;
+
+    QByteArray nearest;
+    const auto consider = [&](const QByteArray& other) {
+        const auto isAhead = [isUpwards](const QByteArray& a, const QByteArray& b) {
+            return isUpwards ? a > b : a < b;
+        };
+        if (!other.isNull() && isAhead(other, head) && (nearest.isNull() || isAhead(nearest, other)))
+            nearest = other;
+    };
+    std::vector<QByteArray> borders{value, padded(common, 0), padded(common, '\xFF')};
+    for (int blanks = 0; blanks < span.width - 1; ++blanks)
+        for (const char letter : {'-', char('-' + 1)})
+            borders.push_back(padded(QByteArray(common + QByteArray(blanks, ' ') + letter), 0));
     for (const QByteArray& border : borders)
-        for (const Entry& entry : {tree_.before({border, 0}), tree_.after({border, behindAllRows})})
-            if (const QByteArrayView key = entry.key; entry && key.startsWith(common))
-                found.push_back(expression_.fromFile(key.first(head.size()).toByteArray()));
-    return found;
+        for (const bool isBehind : {false, true})
+            consider(beside(border, isBehind));
+    return nearest;
 }
 
 /// From where all keys lie ahead.

@@ -9,8 +9,9 @@ namespace tables
 ///
 ///     "   0" "   3"  |  "  -1" "  -5"  |  "  20"  |  " -10" " -19"  |  " 100"
 ///
-/// So the neighbour of a value lies beside it in the file, or at an end of one of these runs. It is found part by part
-/// of the key, with a few dozen seeks: only tags that have ever held a negative number go this way.
+/// So the neighbour of a value lies beside it in the file, or at an end of one of these runs, which takes a few dozen
+/// seeks. It is found part by part of the key: only tags that have ever held a negative number go this way.
+/// A place as a fraction stays that in the file, so a scroll bar is only roughly right among negative numbers.
 /// Keys are given and answered in the form that sorts (see KeyExpression).
 class SignedKeys
 {
@@ -31,7 +32,7 @@ private:
         bool isUpwards;
     };
     Entry seek(const QByteArray& head, size_t part, const Start&) const;
-    std::vector<QByteArray> neighbours(const QByteArray& head, const KeyExpression::Span&) const;
+    QByteArray neighbour(const QByteArray& head, const KeyExpression::Span&, bool isUpwards) const;
     Start end(bool isUpwards) const;
     QByteArray padded(QByteArrayView key, char pad) const;
 

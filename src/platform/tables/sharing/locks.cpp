@@ -36,6 +36,8 @@ void Locks::lockTable()
 
 void Locks::beginAnew()
 {
+    if (!file_)
+        return;
     unlockAll();
     allFreeSince_ = 0;
     if (!file_->isAtItsPath())

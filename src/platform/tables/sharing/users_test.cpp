@@ -34,3 +34,34 @@ TEST_F(UnixUsers, WriteToEachOthersTables)
     });
     EXPECT_EQ(namesIn(data), "Ana Bora");
 }
+
+TEST_F(UnixUsers, WhoMayOnlyReadGoesOnReadingWhileOthersWriteWithoutAPause)
+{
+    if (geteuid() != 0)
+        GTEST_SKIP() << "only root can be two users";
+    QDir().mkpath(data.path);
+    office::give(folder.path(), 0750);
+    office::give(data.path, 0750);
+    create(data, {"Ana"});
+    constexpr int disturbed = 30;
+    TestProcess reader([this](TestProcess& writer) {
+        office::become(office::bora);
+        writer.hear();
+        const auto table = tables::TableFile::open(RACUNI::pathIn(data));
+        int looks = 0;
+        const auto rows = table->look([&] {
+            if (looks++ < disturbed) {
+                writer.tell(0);
+                writer.hear();
+            }
+            return table->rowCount();
+        });
+        EXPECT_EQ(rows, 1u + disturbed);
+    });
+    Open<RACUNI> accounts(data);
+    reader.tell(0);
+    while (reader.hear() == 0) {
+        add(accounts, "Bora");
+        reader.tell(0);
+    }
+}
