@@ -75,9 +75,10 @@ void prepareTariffs(const Folder& data, const QString& firm, bool paysVat)
     for (auto& tariff : tariffs.range(firm)) {
         hasZeroRate |= tariff.porez == 0 && tariff.tip == kind;
         const bool isOld = (tariff.porez == 8 && tariff.tip == "2") || (tariff.porez == 18 && tariff.tip == "1");
-        if (isOld && tariff.aktivna) {
+        if (isOld && tariff.aktivna && tariff.lock(0)) { // one that somebody is changing waits for the next time
             tariff.aktivna = false;
             tariff.store();
+            tariff.unlock();
         }
     }
     if (hasZeroRate)

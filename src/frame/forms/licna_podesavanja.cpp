@@ -19,10 +19,12 @@ public:
 
     int exec() override
     {
-        if (!must(user.find(values().zuserid), "Nisam te pronasao"))
+        if (!must(user.find(values().zuserid), "Nisam te pronasao") ||
+            !must(user.lock(), "Trenutno nije dostupno za ispravku"))
             return 0;
         const int saved = Dialog::exec();
         saved ? user.store() : user.reread();
+        user.unlock();
         return saved;
     }
 

@@ -47,8 +47,7 @@ public:
     Value(bool flag);
     Value(double) = delete;      ///< `decimal` asks for the decimals
     Value(const void*) = delete; ///< would become a flag
-    template <class Type>
-    Value(const std::optional<Type>& value)
+    template <class Type> Value(const std::optional<Type>& value)
     {
         if (value)
             *this = Value(*value);
