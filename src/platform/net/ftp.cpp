@@ -86,21 +86,31 @@ QRegularExpression patternOfMask(const QString& mask)
                               QRegularExpression::CaseInsensitiveOption);
 }
 
-void storeAndRename(const Ftp& ftp, QFile& file, const FtpPath& passing, const QString& name, const Progress& progress)
+/// A file ends where its connection does, so a server may take a part for the whole. One that can tell is asked.
+void storeWhole(const Ftp& ftp, QFile& file, const FtpPath& path, const Progress& progress)
 {
-    const QByteArrayList rename{"RNFR " + passing.name.toUtf8(), "RNTO " + name.toUtf8()};
-    FtpTransfer store(ftp, passing);
+    FtpTransfer store(ftp, path);
     store.set(CURLOPT_FTP_CREATE_MISSING_DIRS, long(CURLFTP_CREATE_DIR_RETRY));
     store.send(file);
-    if (store.runAndThen(rename, progress))
+    if (!store.runAndThen({"*SIZE " + path.name.toUtf8()}, progress)) // the star: it may fail
+        throw store.error();
+    if (const Exchange size = store.exchange("SIZE"); size.succeeded() && size.reply.mid(4).toLongLong() != file.pos())
+        throw Error(Error::broken, "Server " + ftp.host + " nije primio celu datoteku.");
+}
+
+void renameOver(const Ftp& ftp, const FtpPath& passing, const QString& name)
+{
+    const QByteArrayList commands{"RNFR " + passing.name.toUtf8(), "RNTO " + name.toUtf8()};
+    FtpTransfer rename(ftp, {passing.folder});
+    if (rename.runOnly(commands))
         return;
-    if (!store.exchange("RNTO").wasRefused())
-        throw store.error(store.leftUnanswered("RNTO"));
+    if (!rename.exchange("RNTO").wasRefused())
+        throw rename.error(rename.leftUnanswered("RNTO"));
 
     // Some servers do not rename over a file.
     FtpTransfer replace(ftp, {passing.folder});
-    if (!replace.runOnly(QByteArrayList{"DELE " + name.toUtf8()} + rename))
-        throw replace.exchange("DELE").wasRefused() ? store.error() : replace.error(replace.leftUnanswered("RNTO"));
+    if (!replace.runOnly(QByteArrayList{"DELE " + name.toUtf8()} + commands))
+        throw replace.exchange("DELE").wasRefused() ? rename.error() : replace.error(replace.leftUnanswered("RNTO"));
 }
 
 } // namespace
@@ -146,7 +156,8 @@ void Ftp::upload(const QString& file, const QString& path, const Progress& progr
         throw Error(Error::localFile, "Datoteka ne moze da se procita: " + file);
     const FtpPath passing{target.folder, QUuid::createUuid().toString(QUuid::Id128) + unfinishedEnding};
     try {
-        storeAndRename(*this, source, passing, target.name, progress);
+        storeWhole(*this, source, passing, progress);
+        renameOver(*this, passing, target.name);
     } catch (const Error& error) {
         // What cannot be cleared away harms nobody: no list shows it.
         if (source.pos() > 0 && error.code != Error::timedOut)

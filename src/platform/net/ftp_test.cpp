@@ -109,6 +109,8 @@ TEST_F(Ftp, LeavesBothSidesAsTheyWereWhenATransferFails)
     EXPECT_EQ(failureOf([&] { ftp.list(""); }).code, Error::broken);
     EXPECT_EQ(failureOf([&] { ftp.download("a.zip", local); }).code, Error::broken);
     EXPECT_FALSE(failureOf([&] { ftp.upload(local, "a.zip"); }).mayHaveArrived);
+    server.fail(TestFtpServer::losesEndOfUploads);
+    EXPECT_EQ(failureOf([&] { ftp.upload(local, "a.zip"); }).code, Error::broken);
     server.fail(TestFtpServer::refusesChanges);
     EXPECT_TRUE(failureOf([&] { ftp.upload(local, "a.zip"); }).message().contains("553 Not allowed"));
     server.fail(TestFtpServer::neverAnswers);

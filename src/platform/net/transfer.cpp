@@ -7,7 +7,10 @@
 #include <QFile>
 #include <QRegularExpression>
 #include <QScopeGuard>
-#ifndef Q_OS_WIN
+#ifdef Q_OS_WIN
+#define poll WSAPoll
+#else
+#include <poll.h>
 #include <unistd.h>
 #endif
 
@@ -83,6 +86,21 @@ CURL* newCurlHandle()
     return ready ? curl_easy_init() : nullptr;
 }
 
+/// TLS 1.3 sends tickets that libcurl never reads during an upload. A socket that is closed with unread bytes is reset,
+/// and a slow server then loses the end of the file and calls it complete.
+void waitUntilAllIsTaken(curl_socket_t socket)
+{
+    constexpr int sending = 1; // under another name on each system
+    if (::shutdown(socket, sending) != 0)
+        return;
+    char unread[1024];
+    for (int reads = 0; reads < 100; ++reads) {
+        pollfd readable{socket, POLLIN, 0};
+        if (poll(&readable, 1, 5000) <= 0 || recv(socket, unread, sizeof unread, 0) <= 0)
+            return;
+    }
+}
+
 } // namespace
 
 /// What libcurl calls, in the thread of the transfer.
@@ -100,7 +118,13 @@ struct Transfer::Callbacks {
 
     static int close(Transfer* self, curl_socket_t socket)
     {
-        const std::lock_guard lock(self->mutex_);
+        std::unique_lock lock(self->mutex_);
+        const bool carriedAFile = self->source_ && self->url_.scheme() == "ftp" && self->sockets_.size() > 1;
+        if (carriedAFile && !self->stopped_) {
+            lock.unlock(); // `stop` ends this wait as any other
+            waitUntilAllIsTaken(socket);
+            lock.lock();
+        }
         self->sockets_.erase(socket);
 #ifdef Q_OS_WIN
         return ::closesocket(socket);
@@ -297,7 +321,7 @@ void Transfer::overhear(curl_infotype kind, QByteArrayView bytes)
         now.code = line.left(3).toInt();
         // Servers like to repeat what they did not understand, and during the login that is the password.
         QString words = connected_ ? line.mid(3) : QString();
-        if (!password_.isEmpty())
+        if (!password_.isEmpty() && now.verb != "SIZE") // whose digits may happen to be the password
             words.replace(password_, "***");
         now.reply = (line.left(3) + words).simplified().left(200);
     }

@@ -19,8 +19,8 @@ TestFtpServer::TestFtpServer(Certificate certificate)
 
 void TestFtpServer::fail(Fault fault)
 {
-    const char* names[] = {"none",           "breaksTransfers",    "neverAnswers",    "losesAnswer",
-                           "refusesChanges", "listsNoEmptyFolder", "neverRenamesOver"};
+    const char* names[] = {"none",           "breaksTransfers",    "neverAnswers",     "losesAnswer",
+                           "refusesChanges", "listsNoEmptyFolder", "neverRenamesOver", "losesEndOfUploads"};
     server_.call("fail", {names[fault]});
 }
 

@@ -20,7 +20,8 @@ public:
         losesAnswer,     ///< renames or deletes, and hangs up
         refusesChanges,
         listsNoEmptyFolder, ///< answers with an error instead
-        neverRenamesOver    ///< a file that exists, as servers on Windows
+        neverRenamesOver,   ///< a file that exists, as servers on Windows
+        losesEndOfUploads   ///< and calls them complete
     };
 
     /// With a certificate it insists on TLS.

@@ -54,6 +54,10 @@ class Session(Plain):
             return self.close()
         super().respond(reply, *more, **named)
 
+    def on_file_received(self, path):
+        if server.fault == "losesEndOfUploads":
+            os.truncate(path, 1)
+
     def ftp_NLST(self, path):
         if server.fault == "listsNoEmptyFolder" and not os.listdir(path):
             return self.respond("550 No files found.")
