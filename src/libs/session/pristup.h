@@ -41,7 +41,6 @@ public:
     void eok_assign(const QString& firm);
     void eidposao_assign(const QString& job); ///< reads his rights for it
     void eorg_assign(const QString& unit);
-    const QString& eidposao() const { return eidposao_; }
     const QString& eorg() const { return eorg_; }
 
     bool eadmin() const { return level_ == administrator; }
