@@ -103,6 +103,8 @@ void TestUser::next()
             window->activateWindow(); // there is no desktop that would do it
         return waitForTurn();
     }
+    if (looks && !looks(*window))
+        return waitForTurn();
     if (!steps_.empty()) {
         const auto step = std::move(steps_.front());
         steps_.pop_front();
@@ -110,7 +112,7 @@ void TestUser::next()
         step();
         return;
     }
-    ADD_FAILURE() << "the user has no more keys, and this window waits: " << window->windowTitle().toStdString();
+    EXPECT_TRUE(leaves) << "the user has no more keys, and this window waits: " << window->windowTitle().toStdString();
     if (auto* dialog = qobject_cast<QDialog*>(window))
         dialog->done(0);
     else

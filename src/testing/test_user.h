@@ -29,6 +29,10 @@ public:
 
     QStringList read; ///< what all boxes and waiting windows said
 
+    /// Sees the window that waits for him before each step. False: it has closed that window.
+    std::function<bool(QWidget&)> looks;
+    bool leaves = false; ///< it is no failure that windows are open after his last key: he closes them
+
     int answer(const Message&) override;
     QString choose(FileKind, const QString& title, const QString& type, const QString& start) override;
     void wait(const QString* text) override;

@@ -12,6 +12,7 @@ class Preview : public Form
 {
 public:
     explicit Preview(const report::Document&);
+    const report::Document& document() const { return document_; }
 
 private:
     void button(const QString& text, const QString& icon, QKeyCombination, std::function<void()> action);

@@ -1,0 +1,34 @@
+// The order in which the sample comes to be.
+#include "sample.h"
+#include "frame/application.h"
+#include "frame/users.h"
+#include "installation/installation.h"
+#include "maticni/tekuci_racun.h"
+#include "platform/text/check_digits.h"
+#include <QRandomGenerator>
+
+QString Sample::makePayroll() const
+{
+    makeInstallation(data(), SOURCE_FOLDER "/install");
+    prepareApplication(data(), SOURCE_FOLDER "/install");
+    const QString password = QString::number(QRandomGenerator::system()->generate64() >> 8, 36).toUpper();
+    addAdministrator(data(), "ADMIN", password);
+    addFirm(*this);
+    addWorkers(*this);
+    addDeductions(*this);
+    addRuns(*this);
+    return password;
+}
+
+void Sample::addTheRest() const {}
+
+QString workerCode(int number)
+{
+    return QString::number(number).rightJustified(7, '0');
+}
+
+QString accountAt(const QString& bank, int number)
+{
+    const QString digits = bank + QString::number(number).rightJustified(13, '0');
+    return FormatTR(digits + QString::number(KB97(digits + "00")).rightJustified(2, '0'));
+}

@@ -1,0 +1,35 @@
+// A program folder with sample data: for tests, pictures and measurements.
+//
+// The firm "01" has its workers and the twelve months before `today`, all made by the operations that the program
+// itself uses. The same number of workers on the same day gives the same data.
+#pragma once
+#include "platform/tables/table.h"
+
+struct Sample {
+    QString folder; ///< the program folder
+    int workers;
+    QDate today;
+
+    static inline const QString ok = "01";
+    Folder data() const { return {folder + "/DATA"}; }
+    /// Where the files lie that the program has written for banks and authorities.
+    QString primeri() const { return folder + "/primeri"; }
+    /// The first day of the month that was paid so many months ago; 1 is the last one, 12 the first.
+    QDate month(int ago) const { return QDate(today.year(), today.month(), 1).addMonths(-ago); }
+
+    /// The installation, the firm, its workers and their runs. Gives the password of the user ADMIN.
+    QString makePayroll() const;
+    /// What all other parts of the program need to show something.
+    void addTheRest() const;
+};
+
+QString workerCode(int number);
+/// A valid account at this bank.
+QString accountAt(const QString& bank, int number);
+
+// --- its parts, a file each ----------------------------------------------------------------------------------------
+
+void addFirm(const Sample&);
+void addWorkers(const Sample&);
+void addDeductions(const Sample&);
+void addRuns(const Sample&);

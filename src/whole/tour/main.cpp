@@ -1,0 +1,130 @@
+// Walks through the program over sample data, and draws every form and the first page of every report that it meets.
+//
+//     tour PICTURES [WALK...]
+//
+// A walk is a text file of this folder; without a name all are taken, and no layout may then be left without its
+// picture. Each of its lines is a menu command and the keys to press, "pl_listic | <Down><Alt+E>". Boxes get the
+// answer that ENTER gives, or that which follows as a third part: "ld200 | <Del> | 0". A preview closes by itself, and
+// so does whatever is open when the keys are used up. With TOUR_TELLS set, it prints what the boxes said.
+#include "frame/forms/commands.h"
+#include "libs/look/look.h"
+#include "libs/look/qt_texts.h"
+#include "libs/report/preview.h"
+#include "platform/os/files.h"
+#include "testing/test_user.h"
+#include "whole/office.h"
+#include <gtest/gtest.h>
+
+namespace
+{
+
+const QDir walks(SOURCE_FOLDER "/src/whole/tour");
+const QDir layouts(SOURCE_FOLDER "/install/layouts");
+
+class Album
+{
+public:
+    explicit Album(const QString& folder)
+        : folder_(QDir(folder).absolutePath())
+    {
+        files::makeFolder(folder_.filePath("layouts"));
+    }
+
+    /// False when the window is gone.
+    bool lookAt(QWidget& window)
+    {
+        if (auto* preview = dynamic_cast<Preview*>(&window)) {
+            draw(preview->document());
+            preview->accept();
+            return false;
+        }
+        draw(window);
+        return true;
+    }
+
+    bool hasLayout(const QString& name) const { return seen_.contains("layouts/" + name); }
+
+private:
+    /// No text when there is such a picture already.
+    QString pathOf(const QString& name)
+    {
+        if (seen_.contains(name))
+            return {};
+        seen_ += name;
+        return folder_.filePath(name + ".png");
+    }
+
+    void draw(QWidget& window)
+    {
+        const QString name = window.objectName().isEmpty() ? window.windowTitle() : window.objectName();
+        const QString path = pathOf(name.toLower().replace(QRegularExpression(R"(\W+)"), "_"));
+        if (name.isEmpty() || path.isEmpty())
+            return;
+        if (window.isMaximized()) {
+            window.showNormal();
+            window.resize(QSize(1366, 768) * (window.font().pointSizeF() / 10)); // finer screens have larger letters
+        }
+        window.grab().save(path);
+    }
+
+    void draw(const report::Document& document)
+    {
+        const QString path = pathOf("layouts/" + document.title().toLower());
+        if (path.isEmpty())
+            return;
+        constexpr double dotsPerInch = 110;
+        QImage page((document.pageSize() * dotsPerInch / 25.4).toSize(), QImage::Format_RGB32);
+        page.fill(Qt::white);
+        QPainter painter(&page);
+        painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
+        painter.scale(dotsPerInch / report::unitsPerInch, dotsPerInch / report::unitsPerInch);
+        document.paint(painter, 0);
+        page.save(path);
+    }
+
+    QDir folder_;
+    QSet<QString> seen_;
+};
+
+void follow(const QString& line, Album& album)
+{
+    const Command command(line.section('|', 0, 0).trimmed());
+    if (!isAvailable(command))
+        throw std::runtime_error("no such form: " + line.toStdString());
+    TestUser user;
+    user.looks = [&](QWidget& window) { return album.lookAt(window); };
+    user.leaves = true;
+    user.types(line.section('|', 1, 1).trimmed());
+    for (const QString& button : line.section('|', 2).split(' ', Qt::SkipEmptyParts))
+        user.says(button.toInt());
+    run(command);
+    for (const QString& text : user.read)
+        EXPECT_FALSE(text.startsWith("Greska u programu")) << qPrintable(line + "\n" + text);
+    if (qEnvironmentVariableIsSet("TOUR_TELLS"))
+        qInfo() << line << user.read;
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+try {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    QApplication application(argc, argv);
+    translateQt();
+    look::apply();
+    const QStringList asked = application.arguments().mid(2);
+    Album album(application.arguments().value(1, "pictures"));
+    const Office office(Office::everything, 25);
+    for (const QFileInfo& walk : walks.entryInfoList({"*.txt"}))
+        if (asked.isEmpty() || asked.contains(walk.baseName()))
+            for (const QString& line : QString::fromUtf8(files::load(walk.filePath(), 1 << 20)).split('\n'))
+                if (!line.trimmed().isEmpty() && !line.startsWith('#'))
+                    follow(line, album);
+    for (const QFileInfo& layout : layouts.entryInfoList({"*.txt"}))
+        EXPECT_TRUE(!asked.isEmpty() || album.hasLayout(layout.baseName()))
+            << "no walk prints " << qPrintable(layout.fileName());
+    return testing::UnitTest::GetInstance()->Failed();
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+}
