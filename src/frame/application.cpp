@@ -34,22 +34,25 @@ template <class Type> static void fill(const Folder& data, const QString& path)
         change->commit();
 }
 
-/// The menu with which an installation starts has the same bar as the standard one, and a tree.
+/// Two menus are delivered: that of payroll, which has the bar of the standard one and a tree, and that of the business
+/// modules.
 static void prepareMenus(const Folder& data, const QString& material)
 {
-    const QString folder = menuFolder(data), name = "Zarade";
+    const QString folder = menuFolder(data);
     const QDir source(material);
     for (const QString& file : source.entryList(QDir::Files))
         files::copyIfMissing(source.filePath(file), folder + file);
-    files::copyIfMissing(standardMenu(data) + ".meni", folder + id + "_" + name + ".meni");
+    files::copyIfMissing(standardMenu(data) + ".meni", folder + id + "_Zarade.meni");
 
     Open<APP_MENI> menus(data);
     if (menus.first())
         return;
-    menus.id_apl = scrambledId(id);
-    menus.id_menu = "00001";
-    menus.naziv = name;
-    menus.append();
+    for (const auto& [number, name] : {std::pair("00001", "Zarade"), std::pair("00002", "Poslovanje")}) {
+        menus.id_apl = scrambledId(id);
+        menus.id_menu = number;
+        menus.naziv = name;
+        menus.append();
+    }
 }
 
 void prepareApplication(const Folder& data, const QString& material)

@@ -55,8 +55,10 @@ void addAdministrator(const Folder& data, const QString& id, const QString& pass
     users.append();
 
     auto menus = menusFor(data, values().zaplikacija, users.userid);
+    for (auto& menu : menus)
+        menu.isHis = true;
     if (!menus.empty())
-        menus.front().isHis = menus.front().isStart = true;
+        menus.front().isStart = true;
     storeMenus(data, values().zaplikacija, users.userid, menus);
 }
 

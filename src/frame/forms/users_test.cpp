@@ -125,7 +125,8 @@ TEST_F(UserForms, AnApplicationIsTakenAwayWithItsMenusAndRights)
     writeRights(data, {sef, zevil, "02"}, {{{"M", "PARTNER", ""}, 8}});
     // His menu is there, and no longer the one with which he starts.
     user.types("<Tab><Return>").does([] {
-        QApplication::activeModalWidget()->findChild<QListWidget*>()->item(0)->setCheckState(Qt::Unchecked);
+        for (const int menu : {0, 1})
+            QApplication::activeModalWidget()->findChild<QListWidget*>()->item(menu)->setCheckState(Qt::Unchecked);
     });
     user.types("<PgDown>").does([&] { EXPECT_FALSE(Open<SYS130>(data).first()); });
     user.types("<Del>").says(0).types("<Esc><Esc>");
