@@ -64,7 +64,9 @@ bool UzmiSifru(const QString& title, AnyTable& table, std::vector<Column> column
 
 std::function<QString()> racuniPartnera(const Text& sifra)
 {
-    return [&sifra, accounts = std::make_shared<Open<F110TR>>(values().data)] {
+    return [&sifra, accounts = std::shared_ptr<F110TR>()]() mutable {
+        if (!accounts)
+            accounts = std::make_shared<Open<F110TR>>(values().data);
         QString line;
         for (auto& account : accounts->range(values().zok, sifra))
             if (account.aktivan && !account.tr.isEmpty())

@@ -25,6 +25,8 @@ public:
         std::function<Result(const Row& typed, const KeyTest& isTaken)> write;
         const Field* number = nullptr; ///< it gives this field its value, so the user cannot
     } writer;
+    /// The row has been written in place (lookups/in_place.h): rows that belong to it follow in the same change.
+    virtual void stored(const Row&) {}
 
 protected:
     Zahtev zahtev = unos;

@@ -1,12 +1,22 @@
+// What a description of codes answers, and the picker over them.
 #include "codes.h"
+#include "in_place.h"
 #include "libs/controls/shown.h"
+#include "libs/grid/shown_rows.h"
 #include "platform/text/codepage.h"
+#include "platform/text/numbers.h"
 
 Codes::Codes(const Text& code, const QString& header)
     : code_(code)
 {
     column(code, header);
     within();
+}
+
+Codes::Codes(const Number& code, const QString& header)
+    : code_(code)
+{
+    column(code, header).within().whole();
 }
 
 Codes::Codes(const Text& code, const QString& header, QString (*shown)(const Text&), QString (*stored)(const QString&))
@@ -39,5 +49,56 @@ tables::Range Codes::beginningWith(const QString& text) const
 
 tables::Range Codes::exactly(const QString& code) const
 {
+    if (code_.type() == 'N')
+        return beginningWith(QString::fromLatin1(STR(code.toDouble(), code_.width())));
     return beginningWith((stored_ ? stored_(code) : code).leftJustified(code_.width()));
+}
+
+Codes& Codes::inPlace(InPlace way)
+{
+    editing = std::make_shared<InPlace>(std::move(way));
+    return *this;
+}
+
+static bool isAllDigits(const QString& text)
+{
+    return std::ranges::all_of(text, [](QChar sign) { return sign.isDigit(); });
+}
+
+bool Codes::isName(const QString& typed) const
+{
+    if (isWhole || typed.isEmpty() || nameIf_ == never)
+        return false;
+    return nameIf_ == letterFirst ? typed[0].isLetter() : !isAllDigits(nameIf_ == noDigitFirst ? typed.left(1) : typed);
+}
+
+bool Codes::meansNone(const QString& typed) const
+{
+    return typed.isEmpty() || (code_.type() == 'N' && typed == "0") ||
+           (hasNone_ && (typed == QString(code_.width(), '0') || typed == QString(code_.width(), '9')));
+}
+
+QString Codes::completed(const QString& typed) const
+{
+    return hasZeros_ && !typed.isEmpty() && isAllDigits(typed) ? typed.rightJustified(code_.width(), '0') : typed;
+}
+
+bool pickRow(const QString& title, AnyTable& table, const std::vector<Column>& columns, const tables::Range& range,
+             std::function<bool()> condition, const PickerWay& way, const Column* sortedBy)
+{
+    const auto before = table.range();
+    ShownRows list(table);
+    list.setRange(range.within(before));
+    if (condition)
+        list.keep(std::move(condition));
+    if (sortedBy)
+        list.sortBy(*sortedBy, false);
+
+    const bool isChosen = UzmiSifru(title, table, columns, way);
+
+    const auto row = table.rowNumber();
+    list.backToOwn();
+    table.setRange(before);
+    table.go(row);
+    return isChosen;
 }

@@ -3,6 +3,9 @@
 #include "libs/session/values.h"
 #include "lookup.h"
 #include "platform/tables/table.h"
+#include "words.h"
+
+struct InPlace;
 
 /// Which codes a table holds, and how the picker shows them:
 ///
@@ -16,6 +19,7 @@ class Codes
 {
 public:
     Codes(const Text& code, const QString& header);
+    Codes(const Number& code, const QString& header); ///< numbers have no beginnings: the picker lists all
     /// Of codes that the table holds in another form than the user types them.
     Codes(const Text& code, const QString& header, QString (*shown)(const Text&), QString (*stored)(const QString&));
 
@@ -39,6 +43,8 @@ public:
     {
         return setRange({KeyValue(given)...}, {KeyValue(::values().zok), KeyValue(given)...});
     }
+    /// Other rows are not there at all, typed or not.
+    Codes& onlyWith(std::function<bool()> condition) { return isValid = isListed = std::move(condition), *this; }
     /// The picker lists all codes, whatever was typed.
     Codes& whole() { return isWhole = true, *this; }
     /// The picker lists only these; the others are good when they are typed in full.
@@ -51,7 +57,44 @@ public:
     Codes& novaFirma(std::function<void()> create) { return way.novaFirma = std::move(create), *this; }
     /// They have no letters, so what is typed never is a name.
     Codes& digits() { return isDigits = true, *this; }
+    /// Rows that the picker lists and the user may not choose, and what he reads when he does.
+    Codes& refusedIf(std::function<bool()> condition, const QString& why)
+    {
+        return isRefused = std::move(condition), refusal = why, *this;
+    }
+    /// The picker shows more about the current row below its list.
+    Codes& line(std::function<QString()> text) { return way.line = std::move(text), *this; }
 
+    /// When what was typed is a name, and not the beginning of a code.
+    enum NameIf { letterFirst, noDigitFirst, notAllDigits, never };
+    Codes& nameIf(NameIf rule) { return nameIf_ = rule, *this; }
+    /// The box grows for a name, and the first `most` words of it are sought, in any order; with 0, the text as it is.
+    Codes& words(int most) { return mostWords = most, *this; }
+    /// Searches that are refused as too much.
+    Codes& tooMuchIf(std::function<bool(const Words&)> rule) { return isTooMuch = std::move(rule), *this; }
+    /// What a search finds is listed by name.
+    Codes& byName(bool sorted = true) { return isByName = sorted, *this; }
+    /// A few digits mean the code that has zeros in front of them.
+    Codes& leadingZeros(bool added) { return hasZeros_ = added, *this; }
+    /// Where the box may stay empty, all zeros and all nines mean "none" too.
+    Codes& zerosAndNines() { return hasNone_ = true, *this; }
+
+    /// One more way to find a code: a key of the box, and an entry of its menu. `find` may move the table.
+    struct Search {
+        Qt::Key key;
+        QString text, help;
+        std::function<std::optional<QString>()> find;
+    };
+    Codes& search(Search one) { return searches.push_back(std::move(one)), *this; }
+    Codes& inPlace(InPlace); ///< in_place.h
+    /// What a code that the user has entered brings into the row to which the box belongs.
+    Codes& fills(std::function<void(Row&)> fill) { return fill_ = std::move(fill), *this; }
+
+    bool isName(const QString& typed) const;
+    bool meansNone(const QString& typed) const;
+    QString completed(const QString& typed) const;
+    void fill(Row& row) const { fill_ ? fill_(row) : void(); }
+    const Field& field() const { return code_; }
     QVariant code() const { return columns.front().value(); }
     tables::Range all() const { return all_; }
     tables::Range beginningWith(const QString& text) const;
@@ -60,17 +103,30 @@ public:
     std::vector<Column> columns; ///< the first one is the code
     std::function<QString()> searched, shown;
     int shownLength = 0;
-    std::function<bool()> isListed;
+    std::function<bool()> isListed, isValid, isRefused;
+    QString refusal;
+    std::optional<int> mostWords;
+    std::function<bool(const Words&)> isTooMuch;
+    std::vector<Search> searches;
+    std::shared_ptr<const InPlace> editing;
     PickerWay way;
-    bool isWhole = false, isAmbiguous = false, isOptional = true, isDigits = false;
+    bool isWhole = false, isAmbiguous = false, isOptional = true, isDigits = false, isByName = false;
 
 private:
     Codes& setRange(std::initializer_list<KeyValue> shared, std::initializer_list<KeyValue> ofFirm);
 
-    const Text& code_;
+    const Field& code_;
+    NameIf nameIf_ = letterFirst;
+    bool hasZeros_ = false, hasNone_ = false;
+    std::function<void(Row&)> fill_;
     QString (*stored_)(const QString&) = nullptr;
     tables::Range all_;
 };
+
+/// The picker over the rows of the range that meet the condition, by the column `sortedBy` or else as they come. The
+/// table keeps its own order and range; true when it stands on the chosen row, or on none after an empty list.
+bool pickRow(const QString& title, AnyTable&, const std::vector<Column>&, const tables::Range&,
+             std::function<bool()> condition = {}, const PickerWay& = {}, const Column* sortedBy = nullptr);
 
 template <class Type>
 template <class Describe>

@@ -1,6 +1,12 @@
+// The box for a code: what leaving it means, and its keys.
 #include "lookup.h"
 #include "codes.h"
-#include "libs/grid/shown_rows.h"
+#include "in_place.h"
+#include "libs/dialogs/popup.h"
+#include "libs/look/look.h"
+#include "platform/text/codepage.h"
+
+constexpr int roomForWords = 30;
 
 AnyLookupBox::AnyLookupBox(Field& field, const AnyLookup& lookup)
     : PickBox(field)
@@ -9,15 +15,19 @@ AnyLookupBox::AnyLookupBox(Field& field, const AnyLookup& lookup)
     , lookup_(lookup)
 {
     capitals();
-    if (lookup.codes(*own_).isDigits)
+    const Codes codes = lookup.codes(*own_);
+    if (codes.isDigits)
         digits();
+    if (codes.mostWords)
+        connect(this, &QLineEdit::textChanged, this, &AnyLookupBox::fitText);
 }
 
 AnyLookupBox::~AnyLookupBox() = default;
 
 QString AnyLookupBox::name() const
 {
-    return table_->isOn() ? lookup_.codes(*table_).shown() : QString();
+    const auto shown = table_->isOn() ? lookup_.codes(*table_).shown : nullptr;
+    return shown ? shown() : QString();
 }
 
 int AnyLookupBox::nameLength() const
@@ -36,16 +46,63 @@ void AnyLookupBox::load()
         table_->find(codes.exactly(field()->value().toString()));
 }
 
+// --- leaving it --------------------------------------------------------------------------------------------------
+
+QString AnyLookupBox::typedText() const
+{
+    return latinica(text()).trimmed().toUpper();
+}
+
+/// Wide and dark while it holds words, so that nobody takes them for a code.
+void AnyLookupBox::fitText()
+{
+    const Codes codes = lookup_.codes(*own_);
+    const bool isSearch = codes.mostWords && isModified() && codes.isName(typedText());
+    if (isSearch == property("pretraga").toBool())
+        return;
+    setProperty("pretraga", isSearch);
+    length(isSearch ? roomForWords : field()->width());
+    setFixedWidth(width() + fontMetrics().height() * (menu_ ? 6 : 3) / 2);
+    setToolTip(isSearch && *codes.mostWords ? QString("Najvise %1 reci za izbor").arg(*codes.mostWords) : QString());
+    QPalette colours;
+    if (isSearch) {
+        colours.setColor(QPalette::Base, QColor(0, 64, 128));
+        colours.setColor(QPalette::Text, Qt::white);
+    }
+    setPalette(colours);
+}
+
+bool AnyLookupBox::leave()
+{
+    isEntered_ |= isModified();
+    // Words are more than the field holds: they become a code before it gets them.
+    if (property("pretraga").toBool() && table_->isOpen()) {
+        const Codes codes = lookup_.codes(*table_);
+        const auto code = table_->find(codes.exactly(typedText())) ? typedText() : choose(typedText());
+        if (!code || (code->isEmpty() && !moze_bezsifre_)) {
+            selectAll();
+            return false;
+        }
+        take(*code);
+    }
+    return PickBox::leave();
+}
+
 bool AnyLookupBox::accepts()
 {
-    const QString typed = field()->value().toString().trimmed().toUpper();
-    if (table_->isOpen() && !(moze_bezsifre_ && typed.isEmpty())) {
-        const Codes codes = lookup_.codes(*table_);
-        const bool isKnown = !codes.isAmbiguous && table_->find(codes.exactly(typed));
+    if (!table_->isOpen())
+        return PickBox::accepts();
+    const Codes codes = lookup_.codes(*table_);
+    const QString typed = codes.completed(field()->value().toString().trimmed().toUpper());
+    if (!(moze_bezsifre_ && codes.meansNone(typed))) {
+        const bool isKnown =
+            !codes.isAmbiguous && table_->find(codes.exactly(typed)) && (!codes.isValid || codes.isValid());
         const auto code = isKnown ? codes.code().toString() : choose(typed);
         if (!code)
             return false;
         field()->set(*code);
+        if (std::exchange(isEntered_, false) || !isKnown)
+            codes.fill(field()->row());
     }
     return PickBox::accepts();
 }
@@ -55,23 +112,107 @@ std::optional<QString> AnyLookupBox::choose(const QString& typed)
     if (!table_->isOpen())
         return {};
     const Codes codes = lookup_.codes(*table_);
-    const bool isName = !codes.isWhole && !typed.isEmpty() && typed[0].isLetter();
-    const auto before = table_->range();
-    ShownRows list(*table_);
-    list.setRange((codes.isWhole || isName ? codes.all() : codes.beginningWith(typed)).within(before));
-    if (isName || codes.isListed)
-        list.keep([&] {
-            return (!codes.isListed || codes.isListed()) && (!isName || codes.searched().toUpper().contains(typed));
-        });
+    const bool isName = codes.isName(typed);
+    const Words words(typed, codes.mostWords.value_or(0));
+    if (isName && codes.isTooMuch && codes.isTooMuch(words)) {
+        refuse("Smanjite malo zahtev, PRETERALI STE!");
+        return {};
+    }
+    if (isName && words.wereTooMany())
+        inform(codes.mostWords == 2 ? "Samo prve DVE reci iskoriscene!" : "Samo prve CETIRI reci upotrebljene!");
 
-    const bool isChosen =
-        UzmiSifru(lookup_.title, *table_, codes.columns, table_ == own_.get() ? codes.way : PickerWay());
-
-    const auto row = table_->rowNumber();
-    list.keep({});
-    table_->setRange(before);
-    table_->go(row);
-    if (isChosen && (row || codes.isOptional))
+    std::function<bool()> isShown = codes.isListed;
+    if (isName)
+        isShown = [&] { return (!codes.isListed || codes.isListed()) && words.areIn(codes.searched()); };
+    PickerWay way = codes.way;
+    if (table_ != own_.get())
+        way.novaFirma = {};
+    const bool isChosen = pickRow(lookup_.title, *table_, codes.columns,
+                                  codes.isWhole || isName ? codes.all() : codes.beginningWith(typed), isShown, way,
+                                  isName && codes.isByName ? &codes.columns[1] : nullptr);
+    if (isChosen && codes.isRefused && codes.isRefused()) {
+        notice(codes.refusal, 2);
+        return {};
+    }
+    if (isChosen && (table_->isOn() || codes.isOptional || moze_bezsifre_))
         return codes.code().toString();
     return {};
+}
+
+// --- its keys and its menu ---------------------------------------------------------------------------------------
+
+/// As if the user had typed it and its name were known already.
+void AnyLookupBox::take(const QString& code)
+{
+    field()->set(code);
+    setModified(false);
+    table_->leave();
+    load();
+    fitText();
+    isEntered_ = false;
+    lookup_.codes(*table_).fill(field()->row());
+    changed();
+}
+
+std::vector<AnyLookupBox::Action> AnyLookupBox::actions()
+{
+    std::vector<Action> all;
+    if (!table_->isOpen())
+        return all;
+    const Codes codes = lookup_.codes(*table_);
+    if (codes.editing && moze_novislog_)
+        all.push_back({Qt::Key_F5, codes.editing->novi.text, codes.editing->novi.help, [this] {
+                           const bool isPrefix = QString::number(typedText().toULongLong()) == typedText();
+                           if (const auto code = addInPlace(lookup_, isPrefix ? typedText() : QString()))
+                               take(*code);
+                       }});
+    if (codes.editing && moze_azuriranje_ && !codes.editing->ispravka.text.isEmpty())
+        all.push_back({Qt::Key_F6, codes.editing->ispravka.text, codes.editing->ispravka.help, [this] {
+                           if (const QString code = typedText(); correctInPlace(lookup_, code))
+                               take(code);
+                       }});
+    for (const auto& search : codes.searches)
+        all.push_back({search.key, search.text, search.help, [this, find = search.find] {
+                           const auto code = find();
+                           code ? take(*code) : load();
+                       }});
+    return all;
+}
+
+void AnyLookupBox::showMenu()
+{
+    std::vector<PopupEntry> entries;
+    for (const Action& action : actions())
+        entries.push_back({action.text, action.run, {}, action.help});
+    setFocus();
+    showPopup(entries, "IZABERI", this);
+}
+
+/// Only now it is known what its form allows.
+void AnyLookupBox::showEvent(QShowEvent* event)
+{
+    PickBox::showEvent(event);
+    if (menu_ || actions().empty())
+        return;
+    menu_ = addAction(look::icon("akcija"), TrailingPosition);
+    menu_->setToolTip("Unos i pretraga");
+    connect(menu_, &QAction::triggered, this, &AnyLookupBox::showMenu);
+    setFixedWidth(width() + fontMetrics().height() * 3 / 2);
+}
+
+void AnyLookupBox::contextMenuEvent(QContextMenuEvent* event)
+{
+    menu_ ? showMenu() : PickBox::contextMenuEvent(event);
+}
+
+void AnyLookupBox::keyPressEvent(QKeyEvent* event)
+{
+    if (menu_ && event->modifiers() == Qt::NoModifier) {
+        if (event->key() == Qt::Key_F4)
+            return showMenu();
+        for (const Action& action : actions())
+            if (action.key == event->key())
+                return action.run();
+    }
+    PickBox::keyPressEvent(event);
 }

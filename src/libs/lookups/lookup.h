@@ -29,17 +29,34 @@ public:
     QString name() const override;
     int nameLength() const override;
     void load() override;
+    bool leave() override;
 
 protected:
+    void keyPressEvent(QKeyEvent*) override;
+    void contextMenuEvent(QContextMenuEvent*) override;
+    void showEvent(QShowEvent*) override;
     bool accepts() override;
     std::optional<QString> choose(const QString& typed) override;
 
     std::unique_ptr<AnyTable> own_;
     AnyTable* table_; ///< stands on the row of the code
-    bool moze_bezsifre_ = false;
+    bool moze_bezsifre_ = false, moze_novislog_ = false, moze_azuriranje_ = false;
 
 private:
+    struct Action {
+        Qt::Key key;
+        QString text, help;
+        std::function<void()> run;
+    };
+    std::vector<Action> actions();
+    void showMenu();
+    void take(const QString& code);
+    QString typedText() const;
+    void fitText();
+
     AnyLookup lookup_;
+    QAction* menu_ = nullptr;
+    bool isEntered_ = false; ///< the user has put this code here, and it has not filled the row yet
 };
 
 /// Forms read more of the code's row through it: `auto& radnik = box("Radnik", row.sifra, izbor::radnik);` gives them
@@ -49,7 +66,9 @@ template <class Type> class LookupBox : public AnyLookupBox
 public:
     using AnyLookupBox::AnyLookupBox;
 
-    LookupBox& moze_bezsifre() { return moze_bezsifre_ = true, *this; } ///< the box may stay empty
+    LookupBox& moze_bezsifre() { return moze_bezsifre_ = true, *this; }     ///< the box may stay empty
+    LookupBox& moze_novislog() { return moze_novislog_ = true, *this; }     ///< F5 adds a row (in_place.h)
+    LookupBox& moze_azuriranje() { return moze_azuriranje_ = true, *this; } ///< F6 corrects that of the code
     /// Takes the codes from the form's own table, within its range and filter, and moves it to the row of the code.
     /// While that table is closed, any code will do.
     LookupBox& from(Type& table) { return table_ = &table, *this; }

@@ -1,0 +1,35 @@
+// Numbers codes from a prefix.
+#include "nova_sifra.h"
+#include "platform/text/codepage.h"
+
+static QString codeAfter(const QString& code, int width)
+{
+    qsizetype digits = 0;
+    while (digits < code.size() && code[digits].isDigit())
+        ++digits;
+    return QString::number(code.left(digits).toLongLong() + 1).rightJustified(width, '0');
+}
+
+QString novaSifra(AnyTable& table, const tables::Range& before, const Text& code, const QString& prefix,
+                  Numeracija numeracija)
+{
+    const int width = code.width();
+    const auto beginningWith = [&](const QString& text) {
+        const QByteArray key = before.from + toWindows1250(text);
+        return tables::Range{key, key};
+    };
+    const auto isTaken = [&](const QString& text) { return table.find(beginningWith(text.leftJustified(width))); };
+
+    QString next = prefix + QString("1").rightJustified(width, '0').mid(prefix.size());
+    if (numeracija == Numeracija::prviSlobodan) {
+        while (isTaken(next))
+            next = codeAfter(next, width);
+    } else {
+        const auto shown = table.range();
+        table.setRange(beginningWith(prefix));
+        if (table.last())
+            next = codeAfter(code, width);
+        table.setRange(shown);
+    }
+    return next.size() > width || isTaken(next) ? QString() : next;
+}
