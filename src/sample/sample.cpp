@@ -20,7 +20,11 @@ QString Sample::makePayroll() const
     return password;
 }
 
-void Sample::addTheRest() const {}
+void Sample::addTheRest() const
+{
+    addLongAbsences(*this); // first: it changes the last run
+    addOpjForms(*this);
+}
 
 QString workerCode(int number)
 {

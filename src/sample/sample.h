@@ -33,3 +33,5 @@ void addFirm(const Sample&);
 void addWorkers(const Sample&);
 void addDeductions(const Sample&);
 void addRuns(const Sample&);
+void addLongAbsences(const Sample&);
+void addOpjForms(const Sample&);

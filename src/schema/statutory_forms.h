@@ -313,13 +313,14 @@ struct OPJ1 : Table<OPJ1> {
     static constexpr const char* group = "OBRACUNI";
     Text     obrazac    {this, "OBRAZAC", 4};        ///< code of the form; OPJ-1 has 0002
     Number   poz        {this, "POZ", 2};            ///< position: 1 to 8 allowance lines, 9 the total line
-    Number   brlica     {this, "BRLICA", 5};         ///< number of persons, as last printed
-    Number   neopor     {this, "NEOPOR", 16, 2};     ///< non-taxable amount, as last printed
-    Number   prethisp   {this, "PRETHISP", 16, 2};   ///< amount previously paid, as last printed
-    Number   iznzaispl  {this, "IZNZAISPL", 16, 2};  ///< amount for payout, as last printed
-    Number   svega      {this, "SVEGA", 16, 2};      ///< total, as last printed
-    Number   netoiznad  {this, "NETOIZNAD", 13};     ///< net above the non-taxable amount, as last printed
-    Number   brutoiznad {this, "BRUTOIZNAD", 13};    ///< gross above the non-taxable amount, as last printed
+    Text     opis       {this, "OPIS", 100};         ///< text of the line on the printed form
+    Number   brlica     {this, "BRLICA", 5};         ///< number of persons; filled only in the printed copy
+    Number   neopor     {this, "NEOPOR", 16, 2};     ///< non-taxable amount; filled only in the printed copy
+    Number   prethisp   {this, "PRETHISP", 16, 2};   ///< amount previously paid; filled only in the printed copy
+    Number   iznzaispl  {this, "IZNZAISPL", 16, 2};  ///< amount for payout; filled only in the printed copy
+    Number   svega      {this, "SVEGA", 16, 2};      ///< total; filled only in the printed copy
+    Number   netoiznad  {this, "NETOIZNAD", 13};     ///< net above the non-taxable amount; filled only in the printed copy
+    Number   brutoiznad {this, "BRUTOIZNAD", 13};    ///< gross above the non-taxable amount; filled only in the printed copy
     Number   porez      {this, "POREZ", 13};         ///< tax of the line; on position 9 the sum of the eight
     Tag      opj1       {this, "OPJ1", obrazac, poz};
 };

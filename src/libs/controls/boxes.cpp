@@ -43,6 +43,8 @@ void Boxes::place(const QString& text, QWidget* widget, Control* control)
         if (label) {
             line_->addSpacing(on_->fontMetrics().height() / 2);
             line_->addWidget(label);
+            line_->addSpacing(on_->fontMetrics().height() / 3);
+            label->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Preferred); // or a wide form parts it from its box
         }
         line_->addWidget(widget);
     } else {

@@ -522,7 +522,9 @@ void Grid::paintColumn(QPainter& painter, int column) const
         const Line& line = lines_[i];
         const Cell& cell = line.cells[column];
         const QRect place(left, headerHeight() + i * height, width, height);
-        const QColor ink = cell.colour.isValid() ? cell.colour : line.ink.isValid() ? line.ink : look::ink;
+        // An ink that was chosen for the row's own ground may not be readable on that of the current row.
+        const bool hasOwnInk = line.ink.isValid() && !(line.ground.isValid() && line.row == table_.rowNumber());
+        const QColor ink = cell.colour.isValid() ? cell.colour : hasOwnInk ? line.ink : look::ink;
         painter.setPen(marked_.contains(line.row) ? QColor(Qt::white) : ink);
         if (cell.tick >= 0)
             paintTick(painter, place, cell.tick);

@@ -99,11 +99,29 @@ Strip Table::print(const std::vector<Cell>& cells, int extraHeight) const
                  cell.style,
                  cell.parts[i]});
     if (columns_->grid)
-        for (auto& slice : strip)
-            for (const auto& place : places_)
-                slice.marks.push_back(
-                    {Mark::frame, Align::left, {place.left, 0, place.width, slice.height}, {}, {}, {}, 3});
+        drawGrid(strip, cells);
     return strip;
+}
+
+/// No line runs through a cell that has several lines of text, or lies across several columns.
+void Table::drawGrid(Strip& strip, const std::vector<Cell>& cells) const
+{
+    const auto rule = [](Slice& slice, QRect way) {
+        slice.marks.push_back({Mark::line, Align::left, way, {}, {}, {}, 3});
+    };
+    const int width = places_.back().left + places_.back().width;
+    rule(strip.front(), {0, 0, width, 0});
+    rule(strip.back(), {0, strip.back().height, width, 0});
+    for (auto& slice : strip) {
+        rule(slice, {width, 0, 0, slice.height});
+        for (const Place& place : places_) {
+            const auto liesAcross = [&](const Cell& cell) {
+                return cell.place.left < place.left && place.left < cell.place.left + cell.place.width;
+            };
+            if (std::ranges::none_of(cells, liesAcross))
+                rule(slice, {place.left, 0, 0, slice.height});
+        }
+    }
 }
 
 Strip Table::row(const Scope& scope) const

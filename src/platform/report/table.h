@@ -33,6 +33,7 @@ private:
     Cell numberCell(const Column&, Place, const QString& text, bool bold) const;
     Cell textCell(Place, Align, const QString& text, Style) const;
     Strip print(const std::vector<Cell>&, int extraHeight) const;
+    void drawGrid(Strip&, const std::vector<Cell>&) const;
     Strip printRow(const std::vector<QVariant>& values) const;
 
     const Columns* columns_;

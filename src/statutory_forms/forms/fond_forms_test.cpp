@@ -1,0 +1,94 @@
+// The forms for sick leave and maternity, by keys.
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
+#include "obracuni/test_rows.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "testing/empty_tables.h"
+#include "testing/test_user.h"
+
+namespace
+{
+
+class FondForms : public testing::Test
+{
+protected:
+    FondForms()
+    {
+        values().data = data;
+        values().zok = "01";
+        add<KAD120>(data, {"ok=01 sifra=0000001 ime=Ana", "ok=01 sifra=0000002 ime=Iva"});
+        add<LD200>(data, {"ok=01 godina=2025 mesec=12 brdok=1 dok=K"});
+        add<LD210>(data, {"ok=01 godina=2025 mesec=12 brdok=1 sifra=0000001 cas_rada=160 satnica=500"});
+        add<LD220>(data, {"ok=01 godina=2025 mesec=12 brdok=1 sifra=0000001 ovp=204 iznos=100",
+                          "ok=01 godina=2025 mesec=12 brdok=1 sifra=0000002 ovp=206 iznos=200"});
+    }
+
+    /// The waiting window has no text.
+    QStringList messages() const { return user.read.filter(QRegularExpression(".")); }
+
+    EmptyTables<F130, KAD120, LD200, LD210, LD220, LD230, KAD870, KAD880, KAD890, KAD810, KAD720> data;
+    TestUser user;
+};
+
+} // namespace
+
+TEST_F(FondForms, Oz7LeadsToWhatIsWrongWithThePeriod)
+{
+    user.types("0000001<Enter>2026<Enter><Enter>2025<Alt+P>"); // he stands in the first year
+    user.types("2025<Alt+P>12<Alt+P>03<Alt+P>");               // in the first month, the last, the first year
+    user.types("2024<Alt+P>");
+    user.does([this] { EXPECT_EQ(Open<KAD870>(data).count(), 0); });
+    user.types("<Space><Enter><Enter><Enter>2026<Alt+P>");
+    user.types("<Ins>1<Enter>2026<Enter>1.234,50<Enter>8<Enter><Esc>");
+    openForm("kad870");
+    EXPECT_EQ(messages(), (QStringList{"Godina 2 < godina 1", "Unesite mesec 1", "Unesite mesec 2",
+                                       "Neispravni parametri. Pokusajte ponovo"}));
+    Open<KAD870> row(data);
+    row.first();
+    EXPECT_ROW("ok=01 sifra=0000001 godina=2025 mesec=12 bruto=80000", row);
+    row.next();
+    EXPECT_ROW("ok=01 sifra=0000001 godina=2026 mesec=01 bruto=1234.5 casovi=8", row);
+}
+
+TEST_F(FondForms, AnAdjustmentBeginsWithTheFirmsLastOne)
+{
+    add<KAD880>(data, {"ok=01 godina=2026 mesec=01 godina1=2025 mesec1=11 godina2=2025 mesec2=12",
+                       "ok=02 godina=2020 mesec=05"});
+    user.types("<Space><Down><Down><Down><Down>2024<Alt+P>2026<Alt+P><Esc>");
+    openForm("kad880");
+    Open<KAD880> row(data);
+    row.first();
+    EXPECT_ROW("godina=2026 mesec=01 bruto=80000", row);
+
+    user.types("<Alt+P><Esc><Esc>");
+    openForm("kad890");
+    EXPECT_EQ(Open<KAD890>(data).count(), 0);
+    EXPECT_EQ(messages(), (QStringList{"Proveri gGodinu za uskljadjivanje", "Unesite mesec za uskladjivanje"}));
+}
+
+TEST_F(FondForms, Oz10IsFormedCompletedAndChosen)
+{
+    user.types("2025<Alt+P>12<Enter><Alt+P><Alt+I><Space>");
+    user.types("<Down><Enter><Enter>21<PgDown>");
+    user.does([this] { add<KAD810>(data, {"ok=01 godina=2025 mesec=12 sifra=Z status=2"}); });
+    user.types("<Alt+S><Esc><Esc>");
+    openForm("kad810");
+    EXPECT_EQ(messages(), QStringList{"Unesite mesec 1"});
+    Open<KAD810> row(data);
+    ASSERT_EQ(row.count(), 2);
+    row.first();
+    EXPECT_ROW("sifra=0000001 bruto=100 status=", row);
+    row.next();
+    EXPECT_ROW("sifra=0000002 bruto=200 dd1=21 status=2", row);
+}
+
+TEST_F(FondForms, AMonthThatSomebodyIsCorrectingIsNotFormedAnew)
+{
+    add<KAD720>(data, {"ok=01 godina=2025 mesec=12 sifra=0000002 porez=7"});
+    Open<KAD720> held(data);
+    ASSERT_TRUE(held.first() && held.lock());
+    user.types("2025<Enter>12<Enter><Alt+P><Esc>");
+    openForm("kad720");
+    EXPECT_EQ(messages(), QStringList{"Trenutno nije dostupno za ispravku"});
+}

@@ -1,0 +1,109 @@
+// The registers OZ-10 and NZ-1 from the lines of runs, and the rows that are printed of them.
+#include "naknade_fonda.h"
+#include "nz1.h"
+#include "obracuni/test_rows.h"
+#include "testing/empty_tables.h"
+
+namespace
+{
+
+class FundsCompensations : public testing::Test
+{
+protected:
+    FundsCompensations()
+    {
+        compensate("brdok=2 sifra=2 ovp=206 sifplac=206000 iznos=45678.50",
+                   {"sifdop=01 iznos=3000.40 prc=10", "sifdop=02 iznos=8000", "sifdop=04 iznos=0.30",
+                    "sifdop=05 iznos=6000", "sifdop=07 iznos=0.25", "sifdop=08 iznos=999"});
+        compensate("brdok=2 sifra=2 ovp=204 sifplac=204000 iznos=1000",
+                   {"sifdop=01 iznos=100 status=N", "sifdop=03 iznos=200 subvencija=50 iznos_pret=30"});
+        compensate("brdok=1 sifra=3 ovp=206 sifplac=206000 iznos=500", {});
+        compensate("brdok=1 sifra=1 ovp=208 sifplac=208000 iznos=7", {});
+    }
+
+    void compensate(const QString& values, std::initializer_list<const char*> levies)
+    {
+        Open<LD220> line(data);
+        fill(line, "ok=01 godina=2026 mesec=03 katalog=1 " + values);
+        line.append();
+        Open<LD230> levy(data);
+        for (const char* due : levies) {
+            levy.leave();
+            levy.take(line);
+            fill(levy, due);
+            levy.append();
+        }
+    }
+
+    EmptyTables<LD220, LD230, KAD810, KAD720, KAD120, F130> data;
+    const MonthOfYear march{2026, "03"};
+};
+
+/// Lets a test see the rows that the layout gets.
+template <class Print> struct RowsOfPrint : Print {
+    using Print::Print;
+    QString workers()
+    {
+        QString codes;
+        for (auto& row : this->rows_.rows())
+            codes += row.sifra;
+        return codes;
+    }
+};
+
+} // namespace
+
+TEST_F(FundsCompensations, Oz10HasWhatThisPayoutOwesOnEachLine)
+{
+    add<KAD810>(data, {"ok=01 godina=2026 mesec=03 sifra=2 dd1=9 status=2", "ok=01 godina=2026 mesec=04 sifra=2"});
+    formOz10(data, "01", march);
+    Open<KAD810> row(data);
+    ASSERT_EQ(row.count(), 4);
+    row.first();
+    EXPECT_ROW("sifra=2 bruto=1000 porez=0 dop1=120 dop2=0 neto=880 dd1=0 status=", row);
+    row.next();
+    EXPECT_ROW("sifra=2 bruto=45678.5 porez=3000.4 dop1=8000.3 dop2=6000.25 neto=34677.8", row);
+}
+
+TEST_F(FundsCompensations, Nz1HasMaternityInWholeDinars)
+{
+    formNz1(data, "01", march);
+    Open<KAD720> row(data);
+    ASSERT_EQ(row.count(), 2);
+    row.first();
+    EXPECT_ROW("sifra=2 bruto=45679 osnpor=30004 porez=3000 neto=34678 dop=14001 zaisplatu=51679", row);
+    row.next();
+    EXPECT_ROW("sifra=3 bruto=500 osnpor=0 neto=500 zaisplatu=500", row);
+}
+
+TEST_F(FundsCompensations, ARowThatSomebodyHoldsKeepsTheWholeOldMonth)
+{
+    add<KAD720>(data, {"ok=01 godina=2026 mesec=03 sifra=7", "ok=01 godina=2026 mesec=03 sifra=8"});
+    Open<KAD720> held(data);
+    ASSERT_TRUE(held.last() && held.lock());
+    EXPECT_THROW(formNz1(data, "01", march), TableError);
+    EXPECT_TRUE(Open<KAD720>(data).find("01", 2026, "03", "7"));
+}
+
+TEST_F(FundsCompensations, PagesAreFilledUpInTheCopyAlone)
+{
+    add<KAD810>(data, {"ok=01 godina=2026 mesec=03 sifra=0", "ok=01 godina=2026 mesec=03 sifra=Z status=2"});
+    Open<KAD810> stored(data);
+    int chosen = 0;
+    for (const auto& [count, fillers] : {std::pair{0, 0}, {3, 7}, {10, 0}, {11, 9}}) {
+        for (; chosen < count; ++chosen)
+            add<KAD810>(data, {"ok=01 godina=2026 mesec=03 sifra=1 status=2"});
+        RowsOfPrint<SpisakNaknada<KAD810>> print(data, "01", march, {});
+        EXPECT_EQ(print.workers(), QString(count, '1') + QString(fillers, 'Z'));
+        EXPECT_EQ(stored.count(), count + 2);
+    }
+}
+
+TEST_F(FundsCompensations, Nz1OfARunHasItsMaternityLinesOnly)
+{
+    LD200 run;
+    fill(run, "ok=01 godina=2026 mesec=03 brdok=2");
+    EXPECT_EQ(RowsOfPrint<ObrazacNZ1>(data, run).workers(), "2ZZZZZZZZZ");
+    run.brdok = 3;
+    EXPECT_TRUE(ObrazacNZ1(data, run).isEmpty());
+}

@@ -1,0 +1,132 @@
+// A month's earnings are those of the worker's last payout in it, since each payout holds the whole month so far.
+// A final one on the fund's account is no payout of the employer, and does not count.
+#include "oz_zarade.h"
+#include "platform/tables/change.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include <map>
+#include <optional>
+
+namespace
+{
+
+struct MonthsEarnings {
+    double bruto = 0, casovi = 0, mog_sati = 0;
+
+    void take(const LD210& line)
+    {
+        bruto = line.cas_rada * line.satnica + line.izn_preko + line.izn_praz + line.minrad;
+        casovi = line.cas_rada + line.h_preko + line.h_praznik;
+        if (mog_sati == 0)
+            mog_sati = line.mog_sati;
+    }
+};
+
+using EarningsByMonthAndWorker = std::map<std::pair<MonthOfYear, QString>, MonthsEarnings>;
+
+/// Of one worker or of all; only the months in which he earned something.
+EarningsByMonthAndWorker earningsIn(const Folder& data, const QString& ok, MonthOfYear from, MonthOfYear to,
+                                    const std::optional<QString>& sifra = {})
+{
+    EarningsByMonthAndWorker earnings;
+    Open<LD200> runs(data);
+    Open<LD210> lines(data);
+    for (auto& run : runs.range(ok)) {
+        const MonthOfYear month{run.godina.toInt(), run.mesec};
+        if (month < from || to < month || (run.dok == "K" && run.fond))
+            continue;
+        for (auto& line : sifra ? lines.range(ok, run.godina, run.mesec, run.brdok, *sifra)
+                                : lines.range(ok, run.godina, run.mesec, run.brdok))
+            earnings[{month, line.sifra}].take(line);
+    }
+    std::erase_if(earnings, [](const auto& entry) { return entry.second.bruto <= 0; });
+    return earnings;
+}
+
+/// The fields of an adjustment that describe one of its two periods.
+struct AveragedPeriod {
+    Number &bruto, &casovi, &ukmogsati, &brradnika, &prmogsati, &przarada;
+
+    void fill(const EarningsByMonthAndWorker& earnings) const
+    {
+        MonthsEarnings sum;
+        for (const auto& [whose, month] : earnings) {
+            sum.bruto += month.bruto;
+            sum.casovi += month.casovi;
+            sum.mog_sati += month.mog_sati;
+        }
+        bruto = sum.bruto;
+        casovi = sum.casovi;
+        ukmogsati = sum.mog_sati;
+        brradnika = double(earnings.size());
+        if (brradnika > 0)
+            prmogsati = ukmogsati / brradnika;
+        if (casovi > 0)
+            przarada = prmogsati * (bruto / casovi);
+    }
+};
+
+template <class Adjustments>
+void formAdjustment(const Folder& data, const QString& ok, MonthOfYear from, MonthOfYear to, MonthOfYear adjusted)
+{
+    Adjustments row;
+    row.ok = ok;
+    row.godina = adjusted.godina;
+    row.mesec = adjusted.mesec;
+    row.godina1 = from.godina;
+    row.mesec1 = from.mesec;
+    row.godina2 = to.godina;
+    row.mesec2 = to.mesec;
+    const AveragedPeriod base{row.bruto, row.casovi, row.ukmogsati, row.brradnika, row.prmogsati, row.przarada};
+    const AveragedPeriod month{row.bruto2, row.casovi2, row.ukmogsati3, row.brradnika3, row.prmogsati3, row.przarada3};
+    base.fill(earningsIn(data, ok, from, to));
+    month.fill(earningsIn(data, ok, adjusted, adjusted));
+
+    Open<Adjustments> stored(data);
+    tables::Change change(stored.path());
+    for (auto& old : stored.range(ok, row.godina, row.mesec))
+        old.erase();
+    stored.leave();
+    stored.take(row);
+    stored.append();
+    change.commit();
+}
+
+} // namespace
+
+MonthOfYear MonthOfYear::previous() const
+{
+    if (mesec == u"01")
+        return {godina - 1, "12"};
+    return {godina, QString::number(mesec.toInt() - 1).rightJustified(2, '0')};
+}
+
+void formOz7(const Folder& data, const QString& ok, const QString& sifra, MonthOfYear from, MonthOfYear to)
+{
+    const auto earnings = earningsIn(data, ok, from, to, sifra);
+    Open<KAD870> row(data);
+    tables::Change change(row.path());
+    for (auto& old : row.range(ok, sifra))
+        old.erase();
+    for (const auto& [whose, month] : earnings) {
+        row.leave();
+        row.ok = ok;
+        row.sifra = sifra;
+        row.godina = whose.first.godina;
+        row.mesec = whose.first.mesec;
+        row.bruto = month.bruto;
+        row.casovi = month.casovi;
+        row.append();
+    }
+    change.commit();
+}
+
+void formOz8(const Folder& data, const QString& ok, MonthOfYear from, MonthOfYear to, MonthOfYear adjusted)
+{
+    formAdjustment<KAD880>(data, ok, from, to, adjusted);
+}
+
+void formOz9(const Folder& data, const QString& ok, MonthOfYear adjusted)
+{
+    formAdjustment<KAD890>(data, ok, adjusted.previous(), adjusted.previous(), adjusted);
+}

@@ -1,0 +1,27 @@
+// What the health fund wants to know of earnings: a worker's months (OZ-7), and the firm's averages by which a
+// compensation is adjusted (OZ-8, OZ-9). Each function replaces the stored rows whole or not at all.
+#pragma once
+#include <QString>
+
+struct Folder;
+
+struct MonthOfYear {
+    int godina;
+    QString mesec; ///< 01 to 12
+
+    friend bool operator==(const MonthOfYear&, const MonthOfYear&) = default;
+    friend bool operator<(const MonthOfYear& a, const MonthOfYear& b)
+    {
+        return a.godina != b.godina ? a.godina < b.godina : a.mesec < b.mesec;
+    }
+    MonthOfYear previous() const;
+};
+
+/// A row of KAD870 for each month of the period in which the worker earned something, in place of all that he had.
+void formOz7(const Folder& data, const QString& ok, const QString& sifra, MonthOfYear from, MonthOfYear to);
+
+/// The row of KAD880 for the month `adjusted`, with the period as its base.
+void formOz8(const Folder& data, const QString& ok, MonthOfYear from, MonthOfYear to, MonthOfYear adjusted);
+
+/// The same in KAD890, with the month before as its base.
+void formOz9(const Folder& data, const QString& ok, MonthOfYear adjusted);
