@@ -1,6 +1,7 @@
 #include "proseci.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "staz.h"
 
 /// The average gross per hour of the months before the given one.
 static double average(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra,
@@ -62,7 +63,7 @@ int Br_Radnika(KAD120& workers, const QString& ok, QDate day)
 {
     int employed = 0;
     for (auto& worker : workers.range(ok))
-        if (QDate(worker.datdoso) <= day && (worker.datotiso.isBlank() || worker.datotiso >= day))
+        if (jeZaposlen(worker, day))
             ++employed;
     return employed;
 }

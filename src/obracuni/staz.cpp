@@ -38,6 +38,11 @@ Staz RadniStaz(const Staz& first, const Staz& second)
     return {first.godina + second.godina + months / 12, months % 12, days % 30};
 }
 
+bool jeZaposlen(const KAD120& worker, QDate day)
+{
+    return QDate(worker.datdoso) <= day && (worker.datotiso.isBlank() || worker.datotiso >= day);
+}
+
 int godineStaza(const KAD120& worker, int tip_mr, QDate day)
 {
     const Staz earlier = tip_mr == 1 ? Staz{worker.dosogod.toInt(), worker.dosomes.toInt(), worker.dosodan.toInt()}

@@ -21,6 +21,9 @@ Staz RazlikaDatuma2(int mmm1, int ddd1, int mmm2, int ddd2, const QString& sifra
 
 Staz RadniStaz(const Staz& first, const Staz& second);
 
+/// His first and his last day count.
+bool jeZaposlen(const KAD120& worker, QDate day);
+
 /// The whole years on a day that raise a worker's pay: his time in the firm and what he brought along, from all his
 /// working life (`tip_mr` 1) or only from earlier times in the firm (2).
 int godineStaza(const KAD120& worker, int tip_mr, QDate day);

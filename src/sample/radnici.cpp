@@ -23,18 +23,6 @@ template <class T, size_t n> T anyOf(T const (&all)[n], QRandomGenerator& random
     return all[random.bounded(int(n))];
 }
 
-/// Day, month, year without its thousand, 71 for Belgrade, a serial number from 500 on for women, and the check digit.
-QString identityNumber(QDate born, bool woman, int serial)
-{
-    const QString digits = born.toString("ddMM") + QString::number(born.year() % 1000).rightJustified(3, '0') + "71" +
-                           QString::number((woman ? 500 : 0) + serial % 500).rightJustified(3, '0');
-    int sum = 0;
-    for (int i = 0; i < 12; ++i)
-        sum += digits[i].digitValue() * (7 - i % 6);
-    const int check = 11 - sum % 11;
-    return digits + QString::number(check > 9 ? 0 : check);
-}
-
 void fillWorker(KAD120& worker, int number, const Sample& sample, QRandomGenerator& random)
 {
     const bool woman = random.bounded(2);
@@ -88,6 +76,18 @@ void addAccount(KAD510& account, int number, const QString& bank, double share)
 }
 
 } // namespace
+
+/// Day, month, year without its thousand, 71 for Belgrade, a serial number from 500 on for women, and the check digit.
+QString identityNumber(QDate born, bool woman, int serial)
+{
+    const QString digits = born.toString("ddMM") + QString::number(born.year() % 1000).rightJustified(3, '0') + "71" +
+                           QString::number((woman ? 500 : 0) + serial % 500).rightJustified(3, '0');
+    int sum = 0;
+    for (int i = 0; i < 12; ++i)
+        sum += digits[i].digitValue() * (7 - i % 6);
+    const int check = 11 - sum % 11;
+    return digits + QString::number(check > 9 ? 0 : check);
+}
 
 void addWorkers(const Sample& sample)
 {

@@ -24,6 +24,8 @@ void Sample::addTheRest() const
 {
     addLongAbsences(*this); // first: it changes the last run
     addOpjForms(*this);
+    addFamilies(*this);
+    addOldFirm(*this);
 }
 
 QString workerCode(int number)

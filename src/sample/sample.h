@@ -24,6 +24,7 @@ struct Sample {
 };
 
 QString workerCode(int number);
+QString identityNumber(QDate born, bool woman, int serial);
 /// A valid account at this bank.
 QString accountAt(const QString& bank, int number);
 
@@ -33,5 +34,7 @@ void addFirm(const Sample&);
 void addWorkers(const Sample&);
 void addDeductions(const Sample&);
 void addRuns(const Sample&);
+void addFamilies(const Sample&);
+void addOldFirm(const Sample&);
 void addLongAbsences(const Sample&);
 void addOpjForms(const Sample&);

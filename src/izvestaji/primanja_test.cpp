@@ -1,0 +1,38 @@
+// Which payouts a certificate holds, and that it counts no advance twice.
+#include "obracuni/test_rows.h"
+#include "primanja.h"
+#include "schema/maticni.h"
+#include "testing/empty_tables.h"
+
+TEST(Primanja, APeriodHoldsEachPayoutWithItsOwnShare)
+{
+    const EmptyTables<KAD120, LD210> data;
+    add<KAD120>(data, {"ok=01 sifra=1", "ok=01 sifra=2"});
+    add<LD210>(data, {"ok=01 sifra=1 godina=2025 mesec=11 brdok=1 uk_zarada=1",
+                      "ok=01 sifra=1 godina=2025 mesec=12 brdok=1 uk_zarada=40 neto=30",
+                      "ok=01 sifra=1 godina=2025 mesec=12 brdok=2 uk_zarada=100 neto=70 akontacija=30",
+                      "ok=01 sifra=1 godina=2025 mesec=12 brdok=3 uk_zarada=9", // at the fund's expense
+                      "ok=01 sifra=1 godina=2026 mesec=01 brdok=1 uk_zarada=2",
+                      "ok=01 sifra=1 godina=2026 mesec=02 brdok=1 uk_zarada=3",
+                      "ok=01 sifra=2 godina=2026 mesec=01 brdok=1 uk_zarada=4",
+                      "ok=02 sifra=1 godina=2026 mesec=01 brdok=1 uk_zarada=5"});
+    const std::tuple<const char*, int, QList<double>> cases[] = {
+        {"zgodina1=2025 zmesec1=12 zgodina2=2026 zmesec2=01", 2, {40, 60, 9, 2, 4}},
+        {"zgodina1=2026 zgodina2=2026 zmesec2=02", 3, {2, 3, 4}},
+        {"zgodina1=2025 zmesec1=12 zgodina2=2026", 1, {40, 60, 9}},
+        {"zgodina1=2026 zmesec1=02 zgodina2=2025 zmesec2=12", -1, {}},
+    };
+    Work<PRIMANJA> rows;
+    for (const auto& [entered, months, expected] : cases) {
+        PeriodPrimanja period;
+        fill(period, entered);
+        primanjaSvih(data, "01", period, rows);
+        QList<double> gross;
+        for (auto& row : rows.rows())
+            gross += row.deo_bruto;
+        EXPECT_EQ(gross, expected) << entered;
+        EXPECT_EQ(period.brmeseci(), months) << entered;
+        primanjaRadnika(data, "01", "", period, rows);
+        EXPECT_EQ(rows.count(), 0) << "nobody was chosen";
+    }
+}
