@@ -26,6 +26,7 @@ void Sample::addTheRest() const
     addOpjForms(*this);
     addFamilies(*this);
     addOldFirm(*this);
+    addAnnualForms(*this); // after the other incomes, which they report too
 }
 
 QString workerCode(int number)

@@ -38,3 +38,4 @@ void addFamilies(const Sample&);
 void addOldFirm(const Sample&);
 void addLongAbsences(const Sample&);
 void addOpjForms(const Sample&);
+void addAnnualForms(const Sample&);

@@ -39,6 +39,8 @@ Boxes& Boxes::beside()
 void Boxes::place(const QString& text, QWidget* widget, Control* control)
 {
     auto* label = text.isEmpty() ? nullptr : new QLabel(text, on_);
+    if (text.contains('&'))
+        label->setBuddy(widget);
     if (std::exchange(beside_, false) && line_) {
         if (label) {
             line_->addSpacing(on_->fontMetrics().height() / 2);

@@ -132,6 +132,8 @@ total "Svega {COUNT()} do {IME}")";
 
     Data nobody("LD210", std::make_shared<RowsInMemory>(QStringList{"SECTOR", "IME", "NETO"}, QList<QVariantList>()));
     EXPECT_EQ(printed(layout, nobody), "Spisak od Ime Neto Zbir 0.00 Svega 0 do");
+
+    EXPECT_EQ(printed("group ROW > 1\n\"od {ROW}\"\nend group\n\"do {ROW}\"", workers()), "od 1 do 1 od 2 do 3");
 }
 
 TEST(Report, AccountsThatBalanceAreZero)

@@ -43,7 +43,9 @@ public:
             keep();
             isOn = rows.next();
             isPast_ = true;
+            ++row_; // a group may go by the number of the row; its end is still that of the row before
             firstToOpen = isOn ? firstChangedGroup() : 0;
+            --row_;
             closeGroups(firstToOpen);
             if (isOn) {
                 flow_.flush();

@@ -1,0 +1,66 @@
+// The annual PPP form in its two editions, with its files for the tax administration.
+#include "statutory_forms/ppp.h"
+#include "dorada.h"
+#include "godina_obrasca.h"
+#include "libs/dialogs/attempt.h"
+#include "libs/forms/form_name.h"
+#include "libs/report/form_report.h"
+#include "schema/maticni.h"
+#include "schema/other_incomes.h"
+#include "snimanje.h"
+
+namespace
+{
+
+template <ObrazacPPP::Edition edition> class StampaPPP : public FormReport
+{
+public:
+    StampaPPP()
+        : FormReport(edition == ObrazacPPP::novi ? "Obrazac PPP( novi)" : "Obrazac PPP (stari)")
+    {
+        zgodina.boxIn(*this, "Za godinu");
+        snimanje.optionsIn(*this);
+        tick("Prethodno doradi", asked.zdorada);
+    }
+
+private:
+    ObrazacPPP formed() const
+    {
+        const Waiting waiting("Formiranje obrasca PPP");
+        return {values().data, values().zok, zgodina, edition};
+    }
+
+    void ereport(const QString& kind) override
+    {
+        ObrazacPPP ppp = formed();
+        if (asked.zdorada && ppp.imagi > 0)
+            Dorada<PPP1>("Obrazac PPP", ppp.rows,
+                         {"SIFRA", "IME", "PREZIME", "MESTO", "ADRESA", "JMBG", "PRIHOD", "POREZ", "DOP_PIO", "DOP_ZDR",
+                          "DOP_NEZ", "DODATAK"})
+                .exec();
+        if (edition == ObrazacPPP::novi)
+            ppp.roundToDinars();
+        std::vector<Datoteka> made;
+        const bool hasFiles = snimanje.isWanted() && attempt([&] { made = ppp.files(); });
+
+        Open<F130> firm(values().data);
+        Open<VLA120> owner(values().data);
+        firm.find(values().zok);
+        owner.find(values().zok);
+        drukaj(kind, "PPP",
+               report::Data(ppp.rows).with(firm).with(owner).value("zgodina", int(zgodina)).value("IMAGI", ppp.imagi));
+        if (hasFiles)
+            snimanje.save(made, "Izbor direktorijuma", "DEO*.TXT");
+    }
+
+    GodinaObrasca zgodina;
+    Snimanje snimanje;
+    struct : Row {
+        YesNo zdorada{this, "ZDORADA"};
+    } asked;
+};
+
+} // namespace
+
+FORM("ppp1", StampaPPP<ObrazacPPP::stari>);
+FORM("ppp2", StampaPPP<ObrazacPPP::novi>);
