@@ -9,19 +9,12 @@
 #include "obracuni/plate_obracuna.h"
 #include "obracuni/run.h"
 #include "platform/tables/change.h"
-#include <chrono>
+#include "seconds.h"
 #include <cstdio>
 #include <QDir>
 
 namespace
 {
-
-double seconds(const auto& work)
-{
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
 
 /// Workers with different pay, and a bank account each.
 void addFirm(const Folder& data, const QString& ok, int workers)

@@ -30,3 +30,8 @@ QString FormatTR(const QString& text, bool proveri)
     const QString written = racun.banka.trimmed() + "-" + racun.partija + "-" + racun.kontrola.trimmed();
     return proveri && !racun.isRight() ? written + "N" : written;
 }
+
+QString FormatTR_bezcrta(const QString& racun)
+{
+    return FormatTR(racun).remove('-');
+}

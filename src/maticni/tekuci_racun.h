@@ -8,3 +8,5 @@
 bool TestTR(const QString& racun);
 /// As banks write it, with all zeros and dashes. With `proveri`, an N at the end when the control number is wrong.
 QString FormatTR(const QString& racun, bool proveri = false);
+/// The same without the dashes: 18 digits, as files for banks have it.
+QString FormatTR_bezcrta(const QString& racun);

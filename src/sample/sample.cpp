@@ -27,6 +27,7 @@ void Sample::addTheRest() const
     addFamilies(*this);
     addOldFirm(*this);
     addAnnualForms(*this); // after the other incomes, which they report too
+    addOrders(*this);
 }
 
 QString workerCode(int number)

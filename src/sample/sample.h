@@ -39,3 +39,5 @@ void addOldFirm(const Sample&);
 void addLongAbsences(const Sample&);
 void addOpjForms(const Sample&);
 void addAnnualForms(const Sample&);
+void addBankAccounts(const Sample&); ///< of the banks themselves, to which their lists are paid
+void addOrders(const Sample&);

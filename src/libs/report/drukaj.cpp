@@ -2,13 +2,13 @@
 #include "libs/dialogs/door.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
+#include "platform/os/part_of_path.h"
 #include "platform/os/programs.h"
 #include "platform/report/error.h"
 #include "platform/tables/salvage.h"
 #include "preview.h"
 #include "printing.h"
 #include "schema/catalogue.h"
-#include <QRegularExpression>
 
 static void tell(int line, int number, const QString& error)
 {
@@ -68,13 +68,6 @@ QString drukaj_u_pdf(const QString& path, const QString& layout, const report::D
     QString made;
     make(layout, data, 0, [&](const report::Document& document) { made = document.savePdf(path); });
     return made;
-}
-
-/// Numbers of documents may hold signs that would lead into another folder, such as 12/2024.
-static QString partOfPath(const QString& text)
-{
-    static const QRegularExpression forbidden(R"([\\/:*?"<>|]|^\.+)");
-    return text.trimmed().replace(forbidden, "-");
 }
 
 QString pdf_listica(const QString& ok, int godina, const QString& mesec, int brdok, const QString& sifra)

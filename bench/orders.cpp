@@ -1,0 +1,82 @@
+// From a calculated run to the tax portal and the bank: together it may take twice as long as forming the run.
+//
+//     bench/orders [WORKERS]     10,000; each has a special account, and so an order of his own
+//
+// The best of three.
+
+#include "installation/installation.h"
+#include "obracuni/formiranje.h"
+#include "obracuni/obustave.h"
+#include "obracuni/ppppd.h"
+#include "obracuni/rekalkulacija.h"
+#include "obracuni/run.h"
+#include "platform/os/files.h"
+#include "platform/tables/change.h"
+#include "sample/sample.h"
+#include "seconds.h"
+#include "virmani/ebank.h"
+#include "virmani/vir_zarade.h"
+#include <cstdio>
+#include <QTemporaryDir>
+
+namespace
+{
+
+void makeFirm(const Sample& sample)
+{
+    makeInstallation(sample.data(), SOURCE_FOLDER "/install");
+    addFirm(sample);
+    addWorkers(sample);
+    addDeductions(sample);
+    Open<KAD510> accounts(sample.data());
+    tables::Change change(accounts.path());
+    for (auto& account : accounts.rows()) {
+        account.tiptr = true;
+        account.store();
+    }
+    change.commit();
+}
+
+void startRun(const Sample& sample, QDate month, LD200& run)
+{
+    Open<LD900> parameters(sample.data());
+    prepareParameters(parameters);
+    LD200 entered;
+    entered.mesec = month.toString("MM");
+    entered.dok = "K";
+    entered.datdok = sample.today;
+    entered.deoplate = 100;
+    addRun(sample.data(), entered, parameters, sample.ok, month.year(), sample.today);
+    run.findSame(entered);
+}
+
+void pay(const Sample& sample, const LD200& run)
+{
+    const auto send = [&](Nalozi&& orders) { files::save(sample.folder + "/nalozi", eBank("1")->write(orders, {})); };
+    send(Vir_por_i_dop(sample.data(), run));
+    send(Vir_banke_1(sample.data(), run));
+    send(Vir_obustave(sample.data(), run));
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    const QTemporaryDir folder;
+    const Sample sample{folder.path(), argc > 1 ? std::atoi(argv[1]) : 10'000, QDate(2027, 1, 20)};
+    const Folder data = sample.data();
+    makeFirm(sample);
+    double forming = 1e9, declaring = 1e9, paying = 1e9;
+    Open<LD200> run(data);
+    for (int ago = 3; ago >= 1; --ago) {
+        startRun(sample, sample.month(ago), run);
+        forming = std::min(forming, seconds([&] { obracun_auto(data, run); }));
+        obustave_auto(data, run, sample.today);
+        rekalkulacija(data, run);
+        declaring = std::min(declaring, seconds([&] { form_ppppd(data, run); }));
+        paying = std::min(paying, seconds([&] { pay(sample, run); }));
+    }
+    std::printf("%d workers, in times of forming their run (%.2f s): return %.2f, orders and bank files %.2f, "
+                "together %.2f\n",
+                sample.workers, forming, declaring / forming, paying / forming, (declaring + paying) / forming);
+}

@@ -1,0 +1,24 @@
+// How the tax and contributions of a payout are to be paid: what the tax portal issued for its return.
+#pragma once
+#include "platform/tables/table.h"
+
+/// All empty, and 0, for a payout without a return or with one whose payment data have not been entered.
+struct Bop {
+    QDate datpla;
+    QString svrha;
+    QString prima;
+    QString tr2; ///< with a hyphen behind the bank's three digits
+    QString model2;
+    QString pbr2;
+    QString sifpl;
+    QString valuta;
+    double iznos = 0;
+};
+
+struct PPPPD10;
+Bop bopOf(const PPPPD10& header);
+
+/// Of the first salary return of a payroll run; never of another income's return that has the same numbers.
+Bop uzmi_bop(const Folder& data, const QString& ok, int godina, const QString& mesec, int brdok);
+/// Of the return of a document with the income type `ovp`, such as a commuting run.
+Bop uzmi_bop2(const Folder& data, const QString& ok, const QString& ovp, int godina, const QString& mesec, int brdok);

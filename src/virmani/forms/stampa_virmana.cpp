@@ -1,0 +1,25 @@
+// Nothing is printed when the orders could not be replaced.
+#include "stampa_virmana.h"
+#include "libs/dialogs/attempt.h"
+
+StampaVirmana::StampaVirmana(const QString& caption)
+    : FormReport(caption)
+{
+    kod_pristupa = akcijaIspravi; // the old orders go, also those that were corrected by hand
+}
+
+void StampaVirmana::ereport(const QString& kind)
+{
+    attempt([&] {
+        Nalozi orders = generate();
+        if (mustHaveOrders(orders))
+            print(kind, orders);
+    });
+}
+
+bool mustHaveOrders(VIRMANI& orders)
+{
+    if (!orders.first())
+        notice("Nema virmana za stampu!");
+    return orders.isOn();
+}

@@ -1,0 +1,171 @@
+// The firm's payment orders: the user selects some, and dates, deletes, prints or exports them.
+#include "edit_virmani.h"
+#include "izvoz.h"
+#include "libs/dialogs/attempt.h"
+#include "libs/dialogs/input.h"
+#include "libs/forms/form_name.h"
+#include "libs/forms/list_form.h"
+#include "libs/report/drukaj.h"
+#include "libs/session/datum.h"
+#include "platform/tables/change.h"
+#include "stampa_virmana.h"
+
+namespace
+{
+
+class Virmani : public ListForm<VIRMANI>
+{
+public:
+    Virmani()
+        : ListForm("VIRMANI")
+    {
+        column(table.status, "Print?");
+        column(table.datum, "Datum");
+        column(table.duznik1, "Duznik");
+        column(table.primalac1, "Primalac");
+        column(table.primalac2, "Primalac").about("Primalac, drugi red");
+        column(table.iznos, "Iznos").picture("99,999,999,999.99");
+        editedBy<EditVirmani>();
+        below().display(zbir.broj, "Broj naloga :");
+        below().column().display(zbir.iznos, "Ukupan iznos :");
+        button("Status", "knjizi", {Qt::Key_F12}, [this] { promstatus(); });
+
+        akcija("1. Ukljuci/Iskljuci", [this] { promstatus(), sumanaloga(); });
+        akcija("2. Ukljuci sve", [this] { selectAll(true); });
+        akcija("3. Iskljuci sve", [this] { selectAll(false); });
+        akcija({}, {});
+        akcija("4. Postavi datum", [this] { setDate(); });
+        akcija({}, {});
+        akcija("5. Brisi sve ", [this] { deleteSelected(); });
+        akcija({}, {});
+        akcija("6. Stampanje virmana", [this] { print("VIRMAN"); });
+        akcija("7. Stampanje spiska", [this] { print("VIRMANI_SPISAK"); });
+        akcija({}, {});
+        akcija("8. Izvoz naloga", [this] { exportSelected(); });
+    }
+
+private:
+    void repl_dat_user() override { row.banka = QString(row.tr2).left(3); }
+
+    /// Those that pass the user's filter, in his order. The table stays on its row.
+    void forListed(const std::function<void()>& visit)
+    {
+        const auto here = table.rowNumber();
+        for (bool isOn = table.first(); isOn; isOn = table.next())
+            visit();
+        table.go(here);
+    }
+
+    /// All or none.
+    void changeOrders(const std::vector<tables::RowNumber>& rows, const std::function<void(VIRMANI&)>& alter)
+    {
+        attempt([&] {
+            Open<VIRMANI> order(values().data);
+            tables::Change change(order.path());
+            for (const auto number : rows)
+                if (order.go(number))
+                    alter(order);
+            change.commit();
+        });
+    }
+
+    std::vector<tables::RowNumber> listed(bool selected)
+    {
+        std::vector<tables::RowNumber> rows;
+        forListed([&] {
+            if (table.status == selected)
+                rows.push_back(table.rowNumber());
+        });
+        return rows;
+    }
+
+    void select(const std::vector<tables::RowNumber>& rows, bool selected)
+    {
+        changeOrders(rows, [=](VIRMANI& order) {
+            order.status = selected;
+            order.store();
+        });
+    }
+
+    void promstatus()
+    {
+        if (table.isOn())
+            select({table.rowNumber()}, !table.status);
+    }
+
+    void selectAll(bool selected)
+    {
+        select(listed(!selected), selected);
+        sumanaloga();
+    }
+
+    void sumanaloga()
+    {
+        const auto here = table.rowNumber();
+        const auto [broj, iznos] = zbirNaloga(table);
+        zbir.broj = broj;
+        zbir.iznos = iznos;
+        table.go(here);
+    }
+
+    void setDate()
+    {
+        QDate day = QDate::currentDate();
+        if (kontrola_pristupa(akcijaIspravi) &&
+            UzmiVrednost("Datum na virmanima", "Unesite datum koji koji treba postaviti na virmane.", day))
+            changeOrders(listed(true), [=](VIRMANI& order) {
+                order.datum = day;
+                datum_edit(order);
+                order.store();
+            });
+    }
+
+    void deleteSelected()
+    {
+        const Message question{
+            Message::exclamation, "Brisanje svih selektovanih virmana ?", "Brisanje virmana", {"Da", "Ne"}, 1};
+        if (!kontrola_pristupa(akcijaBrisi) || answer(question) != 0)
+            return;
+        changeOrders(listed(true), [](VIRMANI& order) {
+            datum_del(order);
+            order.store();
+            order.erase();
+        });
+        sumanaloga();
+        prvi();
+    }
+
+    /// What is printed or exported stays as it is, whatever other workstations do meanwhile.
+    void copySelected(Nalozi& into)
+    {
+        into.setOrderOfEntry();
+        forListed([&] {
+            if (table.status)
+                into.newRow(table);
+        });
+    }
+
+    void print(const QString& layout)
+    {
+        Nalozi orders;
+        copySelected(orders);
+        if (mustHaveOrders(orders))
+            drukaj("EKRAN", layout, orders);
+    }
+
+    void exportSelected()
+    {
+        Nalozi orders;
+        copySelected(orders);
+        IzveziNaloge(orders, values().zok + QDate::currentDate().toString("_yyyy_MM_dd") + "_Virmani");
+    }
+
+    struct : Row {
+        Number broj{this, "BROJ", 6};
+        Number iznos{this, "IZNOS", 16, 2};
+    } zbir;
+};
+
+} // namespace
+
+FORM("virmani", Virmani);

@@ -1,0 +1,103 @@
+// From a payroll run or a commuting run to the bank's files in one step: a file for each kind of orders.
+#include "izbor_korekcije.h"
+#include "izvoz.h"
+#include "libs/dialogs/attempt.h"
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
+#include "obracuni/forms/run_list.h"
+#include "prevoz_list.h"
+#include "virmani/vir_prevoz.h"
+#include "virmani/vir_resenja.h"
+#include "virmani/vir_zarade.h"
+
+namespace
+{
+
+template <class Run> QString prefixOfFiles(const Run& run)
+{
+    return QString("%1_%2_%3_%4_")
+        .arg(QString(run.ok), QString::number(run.godina.toInt()), QString(run.mesec),
+             QString::number(run.brdok.toInt()));
+}
+
+void exportIfAny(Nalozi&& orders, const QString& datoteka)
+{
+    if (orders.first())
+        IzveziNaloge(orders, datoteka);
+}
+
+class VirmaniEbanking : public Dialog
+{
+public:
+    VirmaniEbanking()
+        : Dialog("Priprema virmana za eBanking")
+    {
+        run.showIn(*this, {.kinds = {"A", "K"}, .needed = true});
+        wanted.zVirmani = wanted.zVirTR = wanted.zObustave = wanted.zPoresenju = true;
+        column().tick("Nalog za por i dop", wanted.zVirmani);
+        tick("Isplate na tekuce racune", wanted.zVirTR);
+        tick("Obustave", wanted.zObustave);
+        tick("Por. i dop.po resenju", wanted.zPoresenju);
+        korekcija.showIn(*this);
+    }
+
+private:
+    void accept() override
+    {
+        const Folder& data = values().data;
+        const QString prefix = prefixOfFiles(run);
+        inform(prefix);
+        const bool isDone = attempt([&] {
+            if (wanted.zVirmani)
+                exportIfAny(Vir_por_i_dop(data, run), prefix + "Por_I_Dop");
+            if (wanted.zVirTR)
+                exportIfAny(Vir_banke_1(data, run, korekcija.chosen()), prefix + "Isplata_TR");
+            if (wanted.zObustave)
+                exportIfAny(Vir_obustave(data, run), prefix + "Obustave");
+            if (wanted.zPoresenju)
+                exportIfAny(Vir_po_resenju(data, run), prefix + "Po_Resenju");
+        });
+        if (isDone)
+            Dialog::accept();
+    }
+
+    RunList run;
+    IzborKorekcije korekcija;
+    struct : Row {
+        YesNo zVirmani{this, "zVirmani"};
+        YesNo zVirTR{this, "zVirTR"};
+        YesNo zObustave{this, "zObustave"};
+        YesNo zPoresenju{this, "zPoresenju"};
+    } wanted;
+};
+
+class VirmaniEbankingPrevoz : public Dialog
+{
+public:
+    VirmaniEbankingPrevoz()
+        : Dialog("Priprema virmana za prevoz za eBanking")
+    {
+        run.showIn(*this);
+        column().box("Dat.placanja", wanted.zdatplac).zahtevaj_enter();
+    }
+
+private:
+    void accept() override
+    {
+        const QString prefix = prefixOfFiles(run);
+        inform(prefix);
+        if (attempt([&] { exportIfAny(Vir_prevoz(values().data, run, wanted.zdatplac), prefix + "Isplata_PREVOZA"); }))
+            Dialog::accept();
+    }
+
+    PrevozList run;
+    struct : Row {
+        Date zdatplac{this, "zdatplac"};
+    } wanted;
+};
+
+} // namespace
+
+FORM("virmani_ebanking", VirmaniEbanking);
+FORM("virmani_ebanking_prevoz", VirmaniEbankingPrevoz);

@@ -1,0 +1,111 @@
+// From a budget user's payroll run or commuting run to the two batches for the treasury.
+#include "izvoz.h"
+#include "libs/dialogs/attempt.h"
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
+#include "libs/report/drukaj.h"
+#include "libs/session/values.h"
+#include "obracuni/forms/run_list.h"
+#include "platform/os/files.h"
+#include "platform/text/numbers.h"
+#include "prevoz_list.h"
+#include "virmani/trezor.h"
+#include "virmani/vir_budzeta.h"
+#include "virmani/vir_prevoz.h"
+
+namespace
+{
+
+class PaketiZaTrezor : public Dialog
+{
+protected:
+    using Dialog::Dialog;
+    virtual Nalozi generate() = 0;
+
+    void askForCodes()
+    {
+        column().box("Funkcija", budzet.zfunkcija).digits();
+        box("Program", budzet.zProgram_bu).digits();
+        box("Projekat", budzet.zprojekat).digits();
+        box("Izvor fin", budzet.zizvor).digits();
+        box("Broj naloga", budzet.znalog).picture("999999").digits();
+        box("Dat.placanja", budzet.zdatplac);
+        box("Rbr.za dan", budzet.rbrzadan).digits();
+        box("Dat.obaveze", budzet.zdatobaveze).zahtevaj_enter();
+    }
+
+    Budzet budzet;
+
+private:
+    void accept() override
+    {
+        Open<F130> firm(values().data);
+        firm.find(values().zok);
+        budzet.zjbkjs = firm.jbkjs;
+        if (attempt([this] { writeBatches(); }))
+            Dialog::accept();
+    }
+
+    void writeBatches()
+    {
+        Nalozi orders = generate();
+        if (!orders.first())
+            return;
+        saveAndTell(XML_BE_PAY(orders, budzet, values().zimeok));
+        drukaj("EKRAN", "xml_pay", orders);
+        Work<BE_KOM> bookings;
+        saveAndTell(XML_BE_COM(orders, budzet, values().zimeok, bookings));
+        drukaj("EKRAN", "xml_com", bookings);
+    }
+
+    static void saveAndTell(const PaketTrezora& batch)
+    {
+        const QString path = pathForOrders(batch.name);
+        files::save(path, batch.bytes);
+        inform("Napravljena " + QDir::toNativeSeparators(path));
+        inform("Zbirni iznos:" + decimalText(batch.iznos, 2) + "\nZbir stavki:" + decimalText(batch.zbirStavki, 2) +
+               "\nRazlika:" + decimalText(batch.iznos - batch.zbirStavki, 2));
+    }
+};
+
+class VirmaniEbankingBudzet : public PaketiZaTrezor
+{
+public:
+    VirmaniEbankingBudzet()
+        : PaketiZaTrezor("Priprema virmana za eBanking Budzet")
+    {
+        run.showIn(*this, {.kinds = {"A", "K"}, .needed = true});
+        askForCodes();
+    }
+
+private:
+    Nalozi generate() override
+    {
+        const NaloziBudzeta made = Vir_budzeta(values().data, run, budzet);
+        say("Razlika:" + decimalText(made.razlika, 2).rightJustified(10));
+        return made.orders.again();
+    }
+
+    RunList run;
+};
+
+class VirmaniEbankingPrevozBudzet : public PaketiZaTrezor
+{
+public:
+    VirmaniEbankingPrevozBudzet()
+        : PaketiZaTrezor("Priprema virmana za prevoz za eBanking Budzet")
+    {
+        run.showIn(*this);
+        askForCodes();
+    }
+
+private:
+    Nalozi generate() override { return Vir_prevoz(values().data, run, budzet.zdatplac, &budzet); }
+
+    PrevozList run;
+};
+
+} // namespace
+
+FORM("virmani_ebanking_bu", VirmaniEbankingBudzet);
+FORM("virmani_ebanking_prevoz_bu", VirmaniEbankingPrevozBudzet);

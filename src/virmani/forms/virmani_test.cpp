@@ -1,0 +1,170 @@
+// The list of orders and the dialogs, by their keys.
+#include "libs/forms/form_name.h"
+#include "libs/report/preview.h"
+#include "libs/session/values.h"
+#include "platform/os/files.h"
+#include "testing/test_user.h"
+#include "virmani/test_run.h"
+
+using L = QStringList;
+
+struct OrderForms : PaidRun {
+    OrderForms()
+    {
+        QDir::setCurrent(data.temporary.path());
+        QFile::link(SOURCE_FOLDER "/install/layouts", "layouts");
+        values().data = data;
+        fill(values(), "zok=01 zposlgodina=2014 zimeok=Čelik zmestook=Niš zzirook=160-123-74");
+        user.looks = [this](QWidget& window) {
+            auto* preview = dynamic_cast<Preview*>(&window);
+            if (preview) {
+                printed << preview->document().title().toLower();
+                preview->accept();
+            }
+            return !preview;
+        };
+    }
+    ~OrderForms() override { QDir::setCurrent(before); }
+
+    void setFirm(const QString& values)
+    {
+        Open<F130> firm(data);
+        firm.first();
+        fill(firm, values);
+        firm.store();
+    }
+    static L written() { return QDir().entryList(QDir::Files); }
+
+    const QString before = QDir::currentPath();
+    TestUser user;
+    L printed;
+};
+
+TEST_F(OrderForms, TheListActsOnTheSelectedOrdersOfItsFirm)
+{
+    add<VIRMANI>(data,
+                 {"iznos=1 status=1", "ok=01 iznos=2", "ok=01 iznos=3", "ok=01 iznos=4", "ok=02 iznos=5 status=1"});
+    L totals;
+    user.types("<Down><F10>2<F10>1").does([&] {
+        for (auto* shown : QApplication::activeModalWidget()->findChildren<QLineEdit*>())
+            totals << shown->text();
+    });
+    user.types("<F10>4090614<Enter><Down><F12><F10>7<F10>5").says(0).types("<Esc>");
+    openForm("virmani");
+    EXPECT_EQ(totals, (L{"2", "6.00"}));
+    EXPECT_EQ(printed, L{"virmani_spisak"});
+    EXPECT_EQ(stored("iznos status datum"), (L{"1|true|", "3|false|", "4|false|2014-06-09", "5|true|"}));
+}
+
+TEST_F(OrderForms, EnteredOrdersBelongToNoRunAndLongNamesStayWhole)
+{
+    const QByteArray name(50, 'x');
+    add<VIRMANI>(data, {("ok=01 primalac1=" + name).constData()});
+    const QString toAccount = QString("<Enter>").repeated(17);
+    user.types("<Enter>" + toAccount + "205-1-85<Enter><Enter><Enter><Ins>" + toAccount + "105-1-26<PgDown><Esc>");
+    openForm("virmani");
+    EXPECT_EQ(stored("ok godina primalac1 banka"), (L{"01|0|" + name + "|205", "01|0||105"}));
+}
+
+TEST_F(OrderForms, BadAccountsAreCorrectedBeforeAnythingIsExported)
+{
+    add<VIRMANI>(data, {"ok=01 status=1 tr2=160-1-73", "ok=01 tr2=1", "ok=01 status=1 tr2=160-1-00"});
+    user.types("<F10>8<Enter>" + QString("<Enter>").repeated(17) + "105-1-26<PgDown><Esc>");
+    user.does([&] { EXPECT_EQ(written(), L{}); }).types("<F10>8").says(0).says(0).types("<Esc>");
+    openForm("virmani");
+    EXPECT_EQ(stored("tr2"), (L{"160-1-73", "1", "105-1-26"}));
+    ASSERT_EQ(written().size(), 1);
+    EXPECT_EQ(user.read.last(),
+              "Napravljeno je ukupno:    2 naloga\nu datoteci:" + QDir().absoluteFilePath(written()[0]));
+}
+
+TEST_F(OrderForms, AnExportThatFailsSaysWhy)
+{
+    add<VIRMANI>(data, {"ok=01 status=1 tr2=160-1-73"});
+    for (const auto& [firm, message] : {std::pair{"ebank=", "Nije izabran program"},
+                                        {"ebank=4", "Izabrani program nije dobar"},
+                                        {"ebank=8 dir_virman=C:\\nema", "GRESKA !!! Pokusaj izvoza"}}) {
+        setFirm(firm);
+        user.types("<F10>8<Esc>").says(0);
+        openForm("virmani");
+        EXPECT_TRUE(user.read.last().startsWith(message)) << firm;
+    }
+    EXPECT_EQ(written(), L{});
+}
+
+TEST_F(OrderForms, OneOkWritesAFileForEachKindThatHasOrders)
+{
+    files::save("01_2014_05_3_Por_I_Dop.txt", "old");
+    user.types(QString("<Enter>").repeated(5) + "<Right><Enter>100<Enter>").chooses(QDir().absoluteFilePath("new.txt"));
+    for (int box = 0; box < 5; ++box)
+        user.says(0);
+    EXPECT_TRUE(openForm("virmani_ebanking"));
+    EXPECT_EQ(written(), (L{"01_2014_05_3_Isplata_TR.txt", "01_2014_05_3_Por_I_Dop.txt", "new.txt"}));
+    EXPECT_EQ(files::load("01_2014_05_3_Isplata_TR.txt", 9999).mid(182 + 63, 20), "00000000007003000002");
+    EXPECT_EQ(files::load("01_2014_05_3_Por_I_Dop.txt", 9999), "old");
+}
+
+TEST_F(OrderForms, NothingIsPrintedWhileAnOldOrderIsBeingChanged)
+{
+    user.types("<Right><Enter>100<Up><Left><Right><Alt+E><Esc>"); // the amount is forgotten on the way
+    openForm("pl_vir_banke_1");
+    EXPECT_EQ(stored("iznos"), (L{"300.3", "500"}));
+
+    Open<VIRMANI> edited(data);
+    ASSERT_TRUE(edited.first() && edited.lock());
+    user.types("<Alt+E><Esc>");
+    openForm("pl_vir_pd");
+    EXPECT_EQ(printed, L{"virman"});
+    EXPECT_EQ(user.read.size(), 1);
+}
+
+TEST_F(OrderForms, AFirmWithoutRunsLosesNoOrder)
+{
+    add<VIRMANI>(data, {"ok=02 iznos=1"});
+    values().zok = "02";
+    for (const char* form : {"pl_vir_pd", "pl_vir_prevoz", "virmani_ebanking", "virmani_ebanking_prevoz_bu"}) {
+        user.types("<Alt+E>" + QString("<Enter>").repeated(10) + "<Esc>");
+        openForm(form);
+    }
+    EXPECT_EQ(stored("iznos"), L{"1"});
+    EXPECT_EQ(printed + user.read, L{});
+}
+
+TEST_F(OrderForms, CommutingRunsArePrintedAndExported)
+{
+    addToRun<LD830>({"ovp=110"});
+    addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=300"});
+    add<KAD510>(data, {"ok=01 sifra=1 tr=105-1-26"});
+    user.types("<Alt+E><Esc>");
+    openForm("pl_vir_prevoz");
+    user.types("<Enter>09062014<Enter>").says(0).says(0);
+    openForm("virmani_ebanking_prevoz");
+    EXPECT_EQ(printed, L{"virman"});
+    EXPECT_EQ(written(), L{"01_2014_05_3_Isplata_PREVOZA.txt"});
+    EXPECT_EQ(stored("datum konto"), L{"2014-06-09|"});
+}
+
+TEST_F(OrderForms, BatchesAreReportedOnlyWhenTheyAreWritten)
+{
+    const QString keys = QString("<Enter>").repeated(5) + "15<Enter>09062014<Enter>1<Enter><Enter>";
+    setFirm("dir_virman=nema");
+    user.types(keys + "<Esc>");
+    EXPECT_FALSE(openForm("virmani_ebanking_bu"));
+    EXPECT_EQ(user.read.first(), "Razlika:   -300.33");
+    EXPECT_EQ(printed + user.read.filter("Napravljena"), L{});
+
+    setFirm("dir_virman=");
+    user.types(keys);
+    openForm("virmani_ebanking_bu");
+    const QString end = QDate::currentDate().toString("yyyyMMdd") + "_000015_01.xml";
+    EXPECT_EQ(written(), (L{"12345_BE_COM_" + end, "12345_BE_PAY_" + end}));
+    EXPECT_EQ(printed, (L{"xml_pay", "xml_com"}));
+}
+
+TEST_F(OrderForms, TheSpecificationWritesItsSheetsOnRequest)
+{
+    user.types("<Alt+E><Shift+Backtab><Space><Alt+E><Esc>");
+    openForm("pl_speczabanke");
+    EXPECT_EQ(printed, L(2, "speczabanke"));
+    EXPECT_EQ(user.read, (L{QDir().absoluteFilePath("Spiskovi"), "Broj formiranih EXCEL tabela= 1"}));
+}

@@ -1,0 +1,41 @@
+// Payment orders on their way into VIRMANI. They are made in memory and then take the place of all orders with the same
+// key, whoever wrote those. Who asked for them prints or exports his own copy, which no other workstation can change.
+#pragma once
+#include "platform/tables/work_table.h"
+#include "schema/maticni.h"
+#include "schema/virmani.h"
+
+using Nalozi = Work<VIRMANI>;
+
+class NoviNalozi
+{
+public:
+    /// Orders that belong to no firm; `payer` says whose the next ones are.
+    NoviNalozi(const Folder& data, int godina, const QString& mesec);
+    /// Of a payroll run or a commuting run, paid by its firm.
+    NoviNalozi(const Folder& data, const Row& run);
+
+    void payer(const F130&);
+    VIRMANI& add(double iznos); ///< to be filled in before the next one is added
+    /// Whole or not at all: an ErrorForUser while somebody is changing one of the old orders.
+    Nalozi replaceOld();
+
+    VIRMANI common; ///< what all orders have that are added from now on
+
+private:
+    void finishLast();
+
+    const Folder data_;
+    Nalozi orders_;
+};
+
+/// Takes the marks off the letters in these texts, or in all that an order has.
+void prevedi_slova(std::initializer_list<Text*>);
+void prevedi_slova(VIRMANI&);
+
+struct ZbirNaloga {
+    int broj = 0;
+    double iznos = 0;
+};
+/// Of the selected orders among those that the table shows.
+ZbirNaloga zbirNaloga(VIRMANI&);

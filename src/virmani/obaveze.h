@@ -1,0 +1,36 @@
+// Whom a payroll run owes what. Ordinary firms and budget users pay the same, and only word their orders differently.
+#pragma once
+#include "eporezi/uzmi_bop.h"
+#include "korekcija.h"
+#include "schema/obracuni.h"
+
+struct KAD120;
+struct VIRMANI;
+
+/// Net pay: to a bank for all on its list, or to a worker's special account.
+struct IsplataZarade {
+    QString naziv, adresa, mesto, racun;
+    double iznos;
+    bool poSpecifikaciji;
+};
+/// The banks by their codes, then the special accounts. Nobody who gets nothing.
+std::vector<IsplataZarade> isplateZarade(const Folder& data, const LD200& run, const Korekcija&);
+
+struct IsplataObustave {
+    enum Primalac {
+        kreditor,
+        sopstveni, ///< named by the worker's standing deduction
+        zbirni,    ///< a union or local community, which gets the sum of all workers
+    } primalac;
+    QString vob, naziv, adresa, mesto, racun, partija;
+    QString zaKoga; ///< the worker, or the month of a sum
+    double iznos;
+};
+/// The single ones by worker and kind, then the sums by kind and creditor. Nobody who gets nothing.
+std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& run);
+
+QString imeIPrezime(const KAD120&);
+QString svrhaZarade(const LD200&);
+
+/// Makes the order one for the tax of a return: recipient, account and reference.
+void platiPoreskojUpravi(VIRMANI& order, const Bop&);

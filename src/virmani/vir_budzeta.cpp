@@ -1,0 +1,92 @@
+// The wording and the accounts of a budget user's orders.
+#include "vir_budzeta.h"
+#include "obaveze.h"
+#include <map>
+
+static void vir_banke_bu(NoviNalozi& orders, const Folder& data, const LD200& run, const Bop& bop)
+{
+    for (const auto& isplata : isplateZarade(data, run, {})) {
+        VIRMANI& order = orders.add(isplata.iznos);
+        order.primalac1 = isplata.naziv;
+        order.primalac2 = isplata.mesto;
+        order.tr2 = isplata.racun;
+        order.svrha1 = svrhaZarade(run);
+        if (isplata.poSpecifikaciji)
+            order.svrha3 = "(po specifikaciji)";
+        order.sifpl = "240";
+        order.model2 = bop.model2;
+        order.pbr2 = bop.pbr2;
+        prevedi_slova(order);
+    }
+}
+
+static void vir_obustave_bu(NoviNalozi& orders, const Folder& data, const LD200& run)
+{
+    static const QHash<QString, QString> svrha{
+        {"KRE", "Isplata rate kredita "}, {"SIN", "Isplata sind.clanarine"}, {"SDP", "Isplata samodoprinosa"}};
+    for (const auto& obustava : isplateObustava(data, run)) {
+        VIRMANI& order = orders.add(obustava.iznos);
+        order.primalac1 = obustava.naziv;
+        order.primalac2 = obustava.mesto;
+        order.tr2 = obustava.racun;
+        order.pbr2 = obustava.partija;
+        order.svrha1 = svrha.value(obustava.vob);
+        order.svrha2 = obustava.zaKoga;
+        order.sifpl = "246";
+        if (obustava.primalac != IsplataObustave::zbirni)
+            prevedi_slova(order);
+    }
+}
+
+/// Gives the sum of all codes, also of those that come to less than nothing and so get no order.
+static double vir_por_i_dop_bu(NoviNalozi& orders, const Folder& data, const LD200& run, const Bop& bop)
+{
+    struct Booking {
+        QString konto, konto1, svrha;
+    };
+    static const QHash<QString, Booking> bookings{
+        {"01", {"411111", "231211", "Porez na zarade"}},
+        {"02", {"411111", "231311", "Dopr. za PIO na teret zaposlenog"}},
+        {"03", {"411111", "231411", "Dopr. za zdravstvo na teret zaposlenog"}},
+        {"04", {"411111", "231511", "Dopr. za nezaposl. na teret  zaposlenog"}},
+        {"05", {"412111", "234111", "Dopr. za PIO na teret poslodavca"}},
+        {"06", {"412211", "234211", "Dopr. za zdravstvo na teret poslodavca"}},
+        {"07", {"412311", "234311", "Dopr. za nezaposl. na teret poslodavca"}},
+    };
+    std::map<QString, double> due;
+    Open<LD230> lines(data);
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+        due[line.sifdop] += line.zaplacanje;
+
+    double total = 0;
+    for (const auto& [sifdop, sum] : due) {
+        const double iznos = ROUND(sum, 2);
+        total += iznos;
+        if (iznos <= 0)
+            continue;
+        const Booking booking = bookings.value(sifdop);
+        VIRMANI& order = orders.add(iznos);
+        platiPoreskojUpravi(order, bop);
+        order.konto = booking.konto;
+        order.konto1 = booking.konto1;
+        order.svrha1 = booking.svrha;
+        order.svrha2 = bop.svrha;
+        order.sifpl = bop.sifpl;
+        order.valuta = bop.valuta;
+        prevedi_slova({&order.duznik1, &order.duznik2, &order.primalac1, &order.svrha2});
+    }
+    return total;
+}
+
+NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet& budzet)
+{
+    const Bop bop = uzmi_bop(data, run.ok, run.godina.toInt(), run.mesec, run.brdok.toInt());
+    NoviNalozi orders(data, run);
+    budzet.classify(orders.common);
+    orders.common.konto = "411111";
+    orders.common.konto1 = "231111";
+    vir_banke_bu(orders, data, run, bop);
+    vir_obustave_bu(orders, data, run);
+    const double taxes = vir_por_i_dop_bu(orders, data, run, bop);
+    return {orders.replaceOld(), ROUND(taxes - bop.iznos, 2)};
+}

@@ -1,0 +1,48 @@
+// A taxed allowance is paid like pay, with the reference of its return; an untaxed one names its month.
+#include "vir_prevoz.h"
+#include "obaveze.h"
+
+Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Budzet* budzet)
+{
+    const Bop bop = uzmi_bop2(data, run.ok, run.ovp, run.godina.toInt(), run.mesec, run.brdok.toInt());
+    NoviNalozi orders(data, run);
+    orders.common.datum = zdatplac;
+    if (budzet) {
+        budzet->classify(orders.common);
+        orders.common.konto = "415112";
+        orders.common.konto1 = "232111";
+    }
+
+    Open<LD840> lines(data);
+    Open<KAD120> worker(data);
+    Open<KAD250> opstina(data);
+    Open<KAD510> account(data);
+    double porez = 0;
+    for (auto& line : lines.range(run.ok, run.ovp, run.godina, run.mesec, run.brdok)) {
+        if (line.zaisplatu <= 0)
+            continue;
+        worker.find(line.ok, line.sifra);
+        opstina.find(worker.ops);
+        account.find(line.ok, line.sifra);
+        const bool isTaxed = line.porez > 0;
+        VIRMANI& order = orders.add(line.zaisplatu);
+        order.primalac1 = imeIPrezime(worker);
+        order.primalac2 = opstina.naziv;
+        order.tr2 = account.tr;
+        order.svrha1 = "Naknada troskova prevoza u javnom saobracaju";
+        order.sifpl = isTaxed ? "240" : "241";
+        order.model2 = isTaxed ? bop.model2 : QString();
+        order.pbr2 = isTaxed ? bop.pbr2 : run.mesec + "/" + QString::number(run.godina.toInt());
+        porez = ROUND(porez + line.porez, 2);
+    }
+
+    if (porez > 0) {
+        VIRMANI& order = orders.add(porez);
+        platiPoreskojUpravi(order, bop);
+        order.svrha1 = "Porez na naknade";
+        order.sifpl = "254";
+        if (budzet)
+            order.konto1 = "232211";
+    }
+    return orders.replaceOld();
+}
