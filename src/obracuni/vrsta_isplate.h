@@ -11,3 +11,11 @@ inline QString VRSTAISPLATE(const QString& dok)
            : dok == u"I"                          ? QStringLiteral("Invalidi ")
                                                   : QStringLiteral("?????????");
 }
+
+/// The same in the forms that list runs for work on them, which know only the kinds that are still made.
+inline QString tipObracuna(const QString& dok)
+{
+    return dok.trimmed().isEmpty() || dok == u"K" ? QStringLiteral("KONACNI")
+           : dok == u"A"                          ? QStringLiteral("AKONTACIJA")
+                                                  : QStringLiteral("?????????");
+}

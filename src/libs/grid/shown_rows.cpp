@@ -1,6 +1,7 @@
 #include "shown_rows.h"
 #include "column.h"
 #include "libs/look/busy.h"
+#include "platform/text/alphabet.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
 #include <numeric>
@@ -28,26 +29,6 @@ int aboutCount(AnyTable& table)
     return int(count);
 }
 
-/// In the code page Č, Ć, Đ, Š and Ž stand behind Z. Here each gets the place that it has in the alphabet.
-static QByteArray inAlphabet(QByteArray text)
-{
-    static const QByteArray places = [] {
-        QByteArray order(256, 0), places(256, 0);
-        std::iota(order.begin(), order.end(), char(0));
-        const QByteArray pairs = toWindows1250(u"CČČĆDĐSŠZŽ"); // each with the letter before it
-        for (qsizetype i = 0; i < pairs.size(); i += 2) {
-            order.remove(order.indexOf(pairs[i + 1]), 1);
-            order.insert(order.indexOf(pairs[i]) + 1, pairs[i + 1]);
-        }
-        for (int place = 0; place < 256; ++place)
-            places[uchar(order[place])] = char(place);
-        return places;
-    }();
-    for (char& letter : text)
-        letter = places[uchar(letter)];
-    return text;
-}
-
 /// Bytes that sort as the values do.
 static QByteArray sortKey(const QVariant& value)
 {
@@ -62,7 +43,7 @@ static QByteArray sortKey(const QVariant& value)
     case QMetaType::Bool:
         return value.toBool() ? "1" : "0";
     default:
-        return inAlphabet(capitals1250(toWindows1250(value.toString())));
+        return alphabetKey(value.toString());
     }
 }
 

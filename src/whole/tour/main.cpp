@@ -6,10 +6,12 @@
 // picture. Each of its lines is a menu command and the keys to press, "pl_listic | <Down><Alt+E>". Boxes get the
 // answer that ENTER gives, or that which follows as a third part: "ld200 | <Del> | 0". A preview closes by itself, and
 // so does whatever is open when the keys are used up. With TOUR_TELLS set, it prints what the boxes said.
+// A line "izgledlistica = 2" sets a process-wide value.
 #include "frame/forms/commands.h"
 #include "libs/look/look.h"
 #include "libs/look/qt_texts.h"
 #include "libs/report/preview.h"
+#include "libs/session/values.h"
 #include "platform/os/files.h"
 #include "testing/test_user.h"
 #include "whole/office.h"
@@ -88,6 +90,10 @@ private:
 
 void follow(const QString& line, Album& album)
 {
+    if (Field* value = values().find(line.section(" = ", 0, 0))) {
+        value->set(line.section(" = ", 1));
+        return;
+    }
     const Command command(line.section('|', 0, 0).trimmed());
     if (!isAvailable(command))
         throw std::runtime_error("no such form: " + line.toStdString());

@@ -1,0 +1,30 @@
+// Mails PDF payslips, each to its worker, and writes into the register what became of it.
+#pragma once
+#include "platform/net/smtp.h"
+#include "schema/obracuni.h"
+
+struct SYS160;
+
+/// The server and login of a user's mail account. Throws VaultError when its password cannot be read.
+net::Smtp smtpOf(const SYS160& account);
+
+/// One sending, of as many payslips as are chosen.
+class SlanjeListica
+{
+public:
+    /// The mails come from the account's user, under the firm's name.
+    SlanjeListica(net::Smtp account, QString firma);
+
+    /// Sends the file to the address of the row on which `registar` stands, and takes the choice off the row. True
+    /// when the server has taken the mail. A row that another workstation is sending, or has just sent, is left alone.
+    bool posalji(LD290& registar, const QString& pdf);
+
+private:
+    QString answerTo(const net::Mail&);
+
+    const net::Smtp account_;
+    const QString firma_;
+    /// Why no mail at all can go. The server is then asked no more: providers shut an account after many wrong
+    /// passwords, and one that is silent would keep the user waiting a minute for each worker.
+    QString hopeless_;
+};

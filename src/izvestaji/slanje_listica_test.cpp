@@ -1,0 +1,97 @@
+// What the register says after payslips were handed to a real mail server, well or ill.
+#include "obracuni/test_rows.h"
+#include "platform/os/files.h"
+#include "slanje_listica.h"
+#include "testing/empty_tables.h"
+#include "testing/servers/mail_server.h"
+
+namespace
+{
+
+struct Slanje : testing::Test {
+    Slanje()
+    {
+        add<LD290>(data,
+                   {"sifra=1 email=ana@example.com", "sifra=2 email=iva@example.com", "sifra=3 email=ed@example.com"});
+        for (const char* sifra : {"1", "2", "3"})
+            files::save(pdfOf(sifra), QByteArray("%PDF ") + sifra);
+    }
+
+    QString pdfOf(const QString& sifra) const { return data.temporary.filePath(sifra + ".pdf"); }
+
+    /// Chooses and sends all rows. Gives their states, "-" for not sent.
+    QString sendAll(const net::Smtp& account)
+    {
+        SlanjeListica slanje(account, "Primer");
+        QString states;
+        for (auto& row : rows.rows()) {
+            row.izabrano = true;
+            row.store();
+            const bool isSent = slanje.posalji(row, pdfOf(row.sifra));
+            row.reread();
+            EXPECT_EQ(isSent, QString(row.opis) == u"OK");
+            EXPECT_FALSE(row.izabrano || row.datum.isBlank() || row.opis.isBlank());
+            states += row.status == "2" ? "2" : "-";
+        }
+        return states;
+    }
+
+    EmptyTables<LD290> data;
+    Open<LD290> rows{data};
+};
+
+} // namespace
+
+TEST_F(Slanje, EachWorkerGetsHisOwnAndOnlyThatCountsAsSent)
+{
+    rows.find("", 0, "", 0, "3");
+    rows.email = "ed@example.com\r\nBcc: x@example.com";
+    rows.store();
+    TestMailServer server(net::Smtp::tls);
+    server.refuse("ana@example.com");
+    EXPECT_EQ(sendAll(server.account()), "-2-");
+    const auto mails = server.mails();
+    ASSERT_EQ(mails.size(), 1u);
+    EXPECT_EQ(mails[0].to, QStringList{"iva@example.com"});
+    ASSERT_EQ(mails[0].attachments.size(), 1u);
+    EXPECT_EQ(mails[0].attachments[0].content, "%PDF 2");
+}
+
+TEST_F(Slanje, AServerThatDiesLeavesTheRestUnsentAndTheSentOnesSent)
+{
+    TestMailServer server;
+    server.fail(TestMailServer::diesHalfWay, 1);
+    EXPECT_EQ(sendAll(server.account()), "2--");
+    server.fail(TestMailServer::losesAnswer);
+    EXPECT_EQ(sendAll(server.account()), "2--");
+    rows.last();
+    EXPECT_TRUE(QString(rows.opis).contains("mozda ipak poslata"));
+}
+
+TEST_F(Slanje, AWrongPasswordIsTriedOnceAndAStrangerGetsNone)
+{
+    TestMailServer server;
+    net::Smtp wrong = server.account();
+    wrong.password = "druga";
+    EXPECT_EQ(sendAll(wrong), "---");
+    EXPECT_EQ(server.logins(), 1);
+
+    TestMailServer stranger(net::Smtp::startTls, Certificate::unknown);
+    EXPECT_EQ(sendAll(stranger.account()), "---");
+    EXPECT_EQ(stranger.logins(), 0);
+    EXPECT_EQ(sendAll({.host = "", .port = 0, .user = "", .password = ""}), "---");
+}
+
+TEST_F(Slanje, WhatAnotherWorkstationHasJustSentIsNotSentAgain)
+{
+    rows.first();
+    rows.izabrano = true;
+    rows.store();
+    Open<LD290> there(data);
+    there.first();
+    TestMailServer server;
+    SlanjeListica slanje(server.account(), "Primer");
+    EXPECT_TRUE(slanje.posalji(there, pdfOf("1")));
+    EXPECT_FALSE(slanje.posalji(rows, pdfOf("1")));
+    EXPECT_EQ(server.mails().size(), 1u);
+}

@@ -1,0 +1,14 @@
+// For a list's own buttons that write its current row.
+#pragma once
+#include "libs/dialogs/door.h"
+#include "platform/tables/table.h"
+#include <QScopeGuard>
+
+/// Runs the action while the row is ours, and as it is in the file now. The user reads it when somebody else has it.
+template <class Action> void underLock(AnyTable& table, Action action)
+{
+    if (!must(table.lock(), "Trenutno nije dostupno za ispravku"))
+        return;
+    const auto done = qScopeGuard([&table] { table.unlock(); });
+    action();
+}
