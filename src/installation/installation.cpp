@@ -54,13 +54,13 @@ void mustHaveItsUsers(const Folder& data)
         throw std::runtime_error(("Nedostaje tabela korisnika:\n" + users + "\nVratite je iz arhive.").toStdString());
 }
 
-/// The report layouts lie beside the data folder, where the installation may change them.
-void copyLayouts(const Folder& data, const QString& material)
+/// Report layouts and XML schemas lie beside the data folder, where the installation may change them.
+void copyBeside(const Folder& data, const QString& material, const QString& folder, const QString& pattern)
 {
-    const QDir from(material + "/layouts"), to(data.path + "/../layouts");
+    const QDir from(material + '/' + folder), to(data.path + "/../" + folder);
     files::makeFolder(to.path());
-    for (const QString& layout : from.entryList({"*.txt"}, QDir::Files))
-        files::copyIfMissing(from.filePath(layout), to.filePath(layout));
+    for (const QString& file : from.entryList({pattern}, QDir::Files))
+        files::copyIfMissing(from.filePath(file), to.filePath(file));
 }
 
 } // namespace
@@ -116,7 +116,8 @@ void makeInstallation(const Folder& data, const QString& material)
     }
     fillCatalogue(data);
     change.commit();
-    copyLayouts(data, material);
+    copyBeside(data, material, "layouts", "*.txt");
+    copyBeside(data, material, "schemas", "*.xsd");
 }
 
 bool hasUsers(const Folder& data)

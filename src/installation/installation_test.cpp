@@ -67,6 +67,19 @@ TEST(Installation, LeavesAloneWhatIsThere)
     EXPECT_FALSE(banks.find("170"));
 }
 
+TEST(Installation, GetsASchemaThatItLacksAndKeepsItsOwn)
+{
+    const QTemporaryDir folder;
+    const Folder data{folder.path() + "/DATA"};
+    const QString schema = folder.filePath("schemas/ppppd.xsd");
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    ASSERT_TRUE(QFile::remove(schema));
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    ASSERT_TRUE(QFile::exists(schema) && QFile::resize(schema, 1));
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    EXPECT_EQ(QFileInfo(schema).size(), 1);
+}
+
 TEST(Installation, IsNotANewOneWhenOnlyItsUsersAreGone)
 {
     const QTemporaryDir folder;

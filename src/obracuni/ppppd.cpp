@@ -12,6 +12,16 @@ bool findReturn(PPPPD10& headers, const QString& ok, const QString& ovp, int god
     return headers.find(ok, ovp, godina, mesec, brdok);
 }
 
+void describePayer(PPPPD10& header, const F130& firm)
+{
+    header.tipfirme = QString(firm.oo).mid(1, 1);
+    header.pib = QString(firm.pib).trimmed();
+    header.matbroj = QString(firm.matbroj).trimmed();
+    header.naziv = QString(firm.naziv1).trimmed();
+    header.sediste = firm.ops;
+    header.adresa = firm.ulica;
+}
+
 void deleteReturn(PPPPD10& header, PPPPD20& lines)
 {
     tables::Change change(header.path());
@@ -137,12 +147,7 @@ void SalaryReturns::addHeader()
         header_.period_k = "K";
         header_.brzap = Br_Radnika(worker_, run_.ok, EOM(QDate(run_.godina.toInt(), QString(run_.mesec).toInt(), 1)));
     }
-    header_.tipfirme = QString(firm_.oo).mid(1, 1);
-    header_.pib = QString(firm_.pib).trimmed();
-    header_.matbroj = QString(firm_.matbroj).trimmed();
-    header_.naziv = QString(firm_.naziv1).trimmed();
-    header_.sediste = firm_.ops;
-    header_.adresa = firm_.ulica;
+    describePayer(header_, firm_);
     header_.appendNumbered(header_.ppppd10, header_.brojpu);
 }
 

@@ -24,6 +24,8 @@ void Sample::addTheRest() const
 {
     addLongAbsences(*this); // first: it changes the last run
     addOpjForms(*this);
+    addOtherIncomes(*this);
+    fileReturns(*this); // before any payment orders, which need what the portal answers
     addFamilies(*this);
     addOldFirm(*this);
     addAnnualForms(*this); // after the other incomes, which they report too

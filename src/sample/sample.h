@@ -38,6 +38,8 @@ void addFamilies(const Sample&);
 void addOldFirm(const Sample&);
 void addLongAbsences(const Sample&);
 void addOpjForms(const Sample&);
+void addOtherIncomes(const Sample&);
+void fileReturns(const Sample&);
 void addAnnualForms(const Sample&);
 void addBankAccounts(const Sample&); ///< of the banks themselves, to which their lists are paid
 void addOrders(const Sample&);

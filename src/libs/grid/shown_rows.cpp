@@ -5,6 +5,7 @@
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
 #include <numeric>
+#include <QFileInfo>
 
 using tables::Order;
 using tables::RowNumber;
@@ -199,12 +200,22 @@ static QByteArray fieldIn(const QByteArray& part)
     return part.mid(part.indexOf('(') + 1).split(',')[0].split(')')[0];
 }
 
+/// It is open on another table than that of its type, where the first tag has that table's name (twin_table.h).
+static bool isTwin(const AnyTable& table, const Order& own)
+{
+    const QByteArray file = QFileInfo(table.path()).baseName().toUpper().toLatin1();
+    for (const Tag* tag = table.firstTag(); tag; tag = tag->next())
+        if (tag->name() == own.name())
+            return false;
+    return own.name() == file;
+}
+
 std::vector<std::pair<Field*, QVariant>> ShownRows::commonKey() const
 {
     const auto& order = own_ ? *own_->order : table_.order();
     const auto& range = own_ ? own_->range : table_.range();
     const Tag* tag = table_.firstTag();
-    while (tag && tag->name() != order.name())
+    while (tag && tag->name() != order.name() && !isTwin(table_, order))
         tag = tag->next();
     std::vector<std::pair<Field*, QVariant>> values;
     if (!tag || range.from != range.to)
@@ -238,7 +249,8 @@ const Tag* ShownRows::tagBy(const Field* field) const
     const auto isPartOf = [](const QByteArray& part, const auto& value) {
         return fieldIn(part) == value.first->name();
     };
-    if (!field || table_.field(field->name()) != field || (common.empty() && !table_.range().isWhole()))
+    if (!field || table_.field(field->name()) != field || isTwin(table_, table_.order()) ||
+        (common.empty() && !table_.range().isWhole()))
         return nullptr;
     for (const Tag* tag = table_.firstTag(); tag; tag = tag->next()) {
         if (tag->isDescending() || tag->expression().contains("UPPER"))

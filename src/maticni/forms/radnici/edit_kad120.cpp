@@ -1,6 +1,7 @@
 #include "edit_kad120.h"
 #include "libs/lookups/izbor.h"
 #include "libs/lookups/sifplac.h"
+#include "libs/lookups/vi.h"
 #include "maticni/kontrolni_brojevi.h"
 #include "maticni/radnici.h"
 
@@ -44,13 +45,7 @@ void EditKadrovi::licniPodaci()
     box("Datum rodjenja", row.datr);
     box("Mesto rodjenja", row.mestor);
     box("Maticni broj", row.mbr);
-    choice("Vrsta identifikacije", row.vi,
-           {{"1", "1.JMBG"},
-            {"2", "2.Izbeglicka legitimacija"},
-            {"3", "3.Pasos"},
-            {"4", "4.Posebna oznaka"},
-            {"9", "9.Ostalo"}})
-        .needed();
+    choice("Vrsta identifikacije", row.vi, izbor::vi()).needed();
     jmbg_ = &box("1. JMBG", row.jmbg);
     box("Br. LK", row.lk);
     box("Mesto izdavanja", row.mizd);

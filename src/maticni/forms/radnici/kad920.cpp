@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/lookups/izbor.h"
+#include "libs/lookups/vi.h"
 #include "libs/report/prikazreporta.h"
 #include "schema/maticni.h"
 
@@ -14,12 +15,7 @@ public:
         box("Ime", row.ime);
         box("Prezime", row.prezime);
         box("ID", row.jmbg).required();
-        auto& vrsta = choice("Vrsta identifikacije", row.vi,
-                             {{"1", "1.JMBG"},
-                              {"2", "2.Izbeglicka legitimacija"},
-                              {"3", "3.Pasos"},
-                              {"4", "4.Posebna oznaka"},
-                              {"9", "9.Ostalo"}});
+        auto& vrsta = choice("Vrsta identifikacije", row.vi, izbor::vi());
         vrsta.check([this, &vrsta] {
             if (must(!row.vi.isEmpty(), "Izaberite vrstu identifikacije"))
                 return true;

@@ -1,0 +1,67 @@
+// Payment data from the portal's file to those who write payment orders.
+#include "platform/os/files.h"
+#include "test_bop.h"
+#include "testing/empty_tables.h"
+#include "testing/refusal.h"
+#include "unos_bop.h"
+#include "uzmi_bop.h"
+
+static void readAs(const QString& name, const QByteArray& file, PPPPD10& bop)
+{
+    const QTemporaryDir folder;
+    files::save(folder.filePath(name), file);
+    readBop(folder.filePath(name), "100000090", bop);
+}
+
+TEST(PaymentData, ReachTheRunAndNotAnotherIncomeWithItsNumbers)
+{
+    EmptyTables<PPPPD10> data;
+    Open<PPPPD10> header(data);
+    header.ok = "01";
+    header.godina = 2014;
+    header.mesec = "06";
+    header.brdok = 1;
+    header.ovp = "110";
+    header.bop_iznos = 7;
+    header.append();
+    EXPECT_EQ(uzmi_bop(data, "01", 2014, "06", 1).iznos, 0);
+
+    header.brojpu = 2;
+    header.ovp = "";
+    header.append();
+    PPPPD10 read;
+    readAs("a.xml", testBop(), read);
+    storeBop(header, read);
+    const Bop bop = uzmi_bop(data, "01", 2014, "06", 1);
+    EXPECT_EQ((QStringList{bop.svrha, bop.prima, bop.tr2, bop.model2, bop.pbr2, bop.sifpl, bop.valuta}),
+              (QStringList{"Plaćanje poreza", poreskaUprava, "840-484837", "97", "1291000000041000015", "254", "RSD"}));
+    EXPECT_EQ(bop.datpla, QDate(2014, 7, 15));
+    EXPECT_EQ(bop.iznos, 341) << "the later of two";
+    EXPECT_EQ(uzmi_bop2(data, "01", "110", 2014, "06", 1).iznos, 7);
+}
+
+TEST(PaymentData, TakeTheIdentifierFromTheFileName)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"123456-ppppd-xyz.xml", "123456"}, {"A123-PPPPD.xml", ""}, {"-PPPPD.xml", ""}, {"123.xml", ""}};
+    PPPPD10 bop;
+    for (const auto& [name, identifier] : cases) {
+        readAs(name, testBop(), bop);
+        EXPECT_EQ(QString(bop.oznaka_pu), identifier) << name;
+    }
+}
+
+TEST(PaymentData, AreRefusedFromAWrongFile)
+{
+    const std::pair<QByteArray, const char*> cases[] = {
+        {testBop().replace("100000090", "100000091"), "Neodgovarajuci PIB!:100000091"},
+        {testBop().replace("UplatniRacun", "Racun"), "Nedostaje podatak: UplatniRacun"},
+        {testBop().replace("840484837", QByteArray(46, '8')), "predugacak"},
+        {testBop().replace("341.00", "341,00"), "linija 13"},
+        {testBop().chopped(3), "linija 14"}};
+    for (const auto& [file, told] : cases) {
+        PPPPD10 bop;
+        const QString refusal = refusalOf([&] { readAs("a.xml", file, bop); });
+        EXPECT_TRUE(refusal.contains(told)) << told << ": " << qPrintable(refusal);
+    }
+}

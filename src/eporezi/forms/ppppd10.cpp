@@ -1,0 +1,258 @@
+// The firm's withholding-tax returns: reviewed, closed, written for the portal, printed, and given their payment data.
+#include "edit_ppppd10.h"
+#include "eporezi/ppppd_xml.h"
+#include "eporezi/prijave.h"
+#include "libs/forms/attempt_on_row.h"
+#include "libs/forms/form_name.h"
+#include "libs/forms/list_form.h"
+#include "libs/forms/twin_table.h"
+#include "libs/look/busy.h"
+#include "libs/report/prikazreporta.h"
+#include "libs/session/datum.h"
+#include "libs/session/settings.h"
+#include "obracuni/ppppd.h"
+#include "par_bop.h"
+#include "platform/os/programs.h"
+#include "schema/maticni.h"
+
+static void eporezi_izvezippppd(const PPPPD10& header, PPPPD20& lines)
+{
+    const QString path = fileToSave("Snimanje prijave", "xml", returnFileName(header));
+    if (path.isEmpty())
+        return;
+    try {
+        const Busy busy;
+        numberLines(header, lines);
+        saveReturn(path, returnAsXml(header, lines), ePoreziPPPPD_XSDShema(values().data));
+    } catch (const InvalidReturn& invalid) {
+        return refuse(invalid.message());
+    } catch (const ErrorForUser& error) {
+        return refuse("Greska pri izvozu XML fajla\n\n" + error.message());
+    }
+    say("Zavrseno snimanje");
+}
+
+/// A printed line: the catalogue knows its payment code only as a whole.
+struct PRIJAVLJENO : PPPPD20 {
+    Text sifplac{this, "SIFPLAC", 6};
+};
+
+class Prijave : public ListForm<Twin<PPPPD10>>
+{
+public:
+    explicit Prijave(Odnos odnos = Odnos::radni)
+        : ListForm(odnos == Odnos::radni ? "PPP-PD PRIJAVE" : "PPP-PD PRIJAVE VAN RO",
+                   {returnHeadersIn(values().data, odnos)})
+        , isRadni_(odnos == Odnos::radni)
+    {
+        lines_.open(returnLinesIn(values().data, odnos));
+        only(values().zok);
+        sumNewReturns();
+        addColumns();
+        addPaymentData();
+        editedBy<EditPrijava>();
+        stavke("", [this] {
+            openForm(isRadni_ ? "ppppd20" : "ppppd120", table);
+            rekalkulacija();
+        });
+        akcija("", [this] { showActions(); });
+        proknjizi = [this] { attemptOnRow(table, [this] { setClosed(!table.status); }); };
+        button("&Snimi XML", "xml", [this] {
+            if (hasReturn() && kontrola_pristupa(akcijaKnjizi))
+                attemptOnRow(table, [this] { checkExportAndClose(); });
+        })->setToolTip("Sacuvaj za prenos u Poresku upravu");
+        button("e&Porezi", "drzava", [] { hlink(setting("POREZI_PRIJAVA")); })->setToolTip("Pokreni sajt ePorezi");
+        button("&Obrazac", "print", [this] {
+            if (hasReturn())
+                print();
+        })->setToolTip("Prikaz/Stampa obrasca");
+    }
+
+    void azurirajslog() override
+    {
+        if (mayChange())
+            ListForm::azurirajslog();
+    }
+
+    void brisislog() override
+    {
+        if (mayChange())
+            ListForm::brisislog();
+    }
+
+private:
+    void addColumns()
+    {
+        const auto amount = [](Column& column) { column.picture("999,999,999,999.99"); };
+        column(table.status, "Zaklj?");
+        column(table.brojpu, "Broj PU");
+        column(table.period_god, "God.");
+        column(table.period_mm, "Mes");
+        column(table.period_k, "K");
+        column(table.brdok, "BrIsp");
+        if (isRadni_)
+            column(table.ovp, "OVP");
+        column(table.dat_pla, "Dat.plac.");
+        column(table.brzap, "Br.zaposl").picture("99,999").blankZero();
+        column(table.nosnovica, "NN osnov.").picture("99,999").blankZero();
+        column(table.izm_vrsta, "Tip izmene");
+        column(table.izm_id, "Izm.dok.");
+        column(table.brresenja, "Br.res");
+        column(table.oznaka_pu, "Oznaka PU");
+        column(table.opis, "Opis");
+        amount(column("Ukup.por+dop", [this] { return porezIDoprinosi(table); }).bold());
+        amount(column(table.akbruto, "Bruto"));
+        amount(column(table.akosnpor, "Osn.por"));
+        amount(column(table.akporez, "Porez"));
+        amount(column(table.akosndop, "Osn.dop"));
+        amount(column(table.akpio, "Dop PIO"));
+        amount(column(table.akzdr, "Dop ZDR"));
+        amount(column(table.aknzp, "Dop NZP"));
+        amount(column(table.akben, "Dop Ben.PIO"));
+        freeze(5);
+    }
+
+    void addPaymentData()
+    {
+        Boxes& panel = below();
+        panel.heading("UNOS PODATAKA ZA PLACANJE");
+        panel.display(table.bop_prima, "Primalac");
+        panel.small("&Tekstualni unos", "Unesi na osnovu podataka iz stampanog dokumenta sa sajta Poreske uprave",
+                    [this] { recordPaymentData(unesiBop); });
+        panel.small("&XML unos", "Preuzmi iz XML datoteke sa sajta Poreske uprave",
+                    [this] { recordPaymentData(uveziBop); });
+        panel.display(table.bop_tr2, "Uplatni racun");
+        panel.beside().display(table.bop_model2, "Poziv na broj");
+        panel.beside().display([this] { return QString(table.bop_pbr2); }, 25);
+        panel.display(table.bop_svrha, "Svrha placanja");
+        panel.beside().display(table.bop_sifpl, "Sifra placanja");
+        panel.beside().display(table.bop_valuta, "Valuta");
+        panel.beside().display(table.bop_iznos, "Iznos");
+    }
+
+    /// One that another workstation works on is summed there.
+    void sumNewReturns()
+    {
+        const Busy busy;
+        for (auto& header : table.rows()) {
+            if (lacksTotals(header) && header.lock(0))
+                sumReturn(header, lines_);
+            header.unlock();
+        }
+    }
+
+    void rekalkulacija() override
+    {
+        if (!attempt([this] { sumReturn(table, lines_); }))
+            table.reread();
+    }
+
+    void brisislog_user() override
+    {
+        for (auto& line : lines_.range(table.ok, table.brojpu))
+            line.erase();
+    }
+
+    bool hasReturn() const { return must(table.isOn() && table.brojpu != 0, "Ne postoji dokument!"); }
+
+    bool mayChange()
+    {
+        table.reread();
+        return must(!table.status, "Nije dozvoljeno!");
+    }
+
+    void setClosed(bool closed)
+    {
+        table.status = closed;
+        datum_knj(table);
+        table.store();
+    }
+
+    void showActions()
+    {
+        if (!hasReturn())
+            return;
+        showPopup({{"1) Izvoz prijave u XML ...", [this] { attemptOnRow(table, [this] { izvoz_prijave(); }); }},
+                   {},
+                   {"2) Stampanje prijave", [this] { print(); }},
+                   {"3) Stampanje subvencija",
+                    [] { inform("Stampanje zahteva za subvenciju.\nBice zavrseno najkasnije do 10.08.2014"); }}},
+                  "IZABERI", cmdAkcija);
+    }
+
+    void izvoz_prijave()
+    {
+        if (ask("Snimi podatke u XML formatu?"))
+            eporezi_izvezippppd(table, lines_);
+    }
+
+    /// A return that has passed the checks is closed, whether or not a file was written.
+    void checkExportAndClose()
+    {
+        if (const QString missing = missingInLines(table, lines_); !missing.isEmpty())
+            return inform(missing);
+        takeUsersContact();
+        if (const QString missing = missingInHeader(table); !missing.isEmpty())
+            return inform(missing);
+        izvoz_prijave();
+        setClosed(true);
+    }
+
+    void takeUsersContact()
+    {
+        Open<SYS110> user(values().data);
+        user.find(values().zuserid);
+        if (table.telefon.isEmpty())
+            table.telefon = user.telefon;
+        if (table.email.isEmpty())
+            table.email = user.email;
+        table.store();
+    }
+
+    void recordPaymentData(void (*enter)(PPPPD10&))
+    {
+        run([&] {
+            if (hasReturn() && kontrola_pristupa(akcijaIspravi))
+                attemptOnRow(table, [&] {
+                    if (lacksTotals(table)) // formed since the list was opened
+                        rekalkulacija();
+                    enter(table);
+                });
+        });
+    }
+
+    void print()
+    {
+        const Folder& data = values().data;
+        Work<PRIJAVLJENO> lines;
+        lines.fill(lines_.range(table.ok, table.brojpu), [&] { lines.sifplac = lines.ovp + lines.ola + lines.ben; });
+        Open<KAD120> worker(data);
+        Open<KAD610> code(data);
+        Open<KAD620> income(data);
+        Open<KAD630> relief(data);
+        Open<KAD640> service(data);
+        Open<KAD650> recipient(data);
+        worker.follow(lines, worker.kad120, lines.ok, lines.sifra);
+        code.follow(lines, code.kad610, lines.katalog, lines.sifplac);
+        income.follow(lines, income.kad620, lines.katalog, lines.ovp);
+        relief.follow(lines, relief.kad630, lines.katalog, lines.ola);
+        service.follow(lines, service.kad640, lines.katalog, lines.ben);
+        recipient.follow(lines, recipient.kad650, lines.vprim);
+        report::Data printed(lines);
+        printed.with(table).with(worker).with(code).with(income).with(relief).with(service).with(recipient);
+        prikazreporta(isRadni_ ? "ppppd10" : "ppppd110", printed);
+    }
+
+    const bool isRadni_;
+    PPPPD20 lines_;
+};
+
+struct PrijaveVanRO : Prijave {
+    PrijaveVanRO()
+        : Prijave(Odnos::vanRadnog)
+    {
+    }
+};
+
+FORM("ppppd10", Prijave);
+FORM("ppppd110", PrijaveVanRO);

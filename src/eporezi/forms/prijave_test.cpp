@@ -1,0 +1,173 @@
+// The lists of returns and of their lines, by keys.
+#include "eporezi/prijave.h"
+#include "eporezi/test_bop.h"
+#include "eporezi/test_return.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
+#include "platform/os/files.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "testing/empty_tables.h"
+#include "testing/on_screen.h"
+#include "testing/test_user.h"
+#include <gtest/gtest.h>
+
+namespace
+{
+
+struct Returns : testing::Test {
+    EmptyTables<PPPPD10, PPPPD20, PPPPD110, PPPPD120, SYS110, KAD120, KAD250, KAD610, KAD620, KAD630, KAD640, KAD650,
+                KAD710>
+        data;
+    Open<PPPPD10> header{data};
+    Open<PPPPD20> line{data};
+    const QString file = data.temporary.filePath("prijava.xml");
+    const QString question = "Snimi podatke u XML formatu?";
+    TestUser user;
+
+    Returns()
+    {
+        values().data = data;
+        values().zok = "01";
+        values().zpib = "100000090";
+        files::makeFolder(data.temporary.filePath("schemas"));
+        files::copy(SOURCE_FOLDER "/install/schemas/ppppd.xsd", data.temporary.filePath("schemas/ppppd.xsd"));
+        fillTestHeader(header);
+        header.append();
+        fillTestLine(line);
+        line.append();
+    }
+    void open(const char* form = "ppppd10")
+    {
+        user.types("<Esc>");
+        openForm(form);
+        header.first();
+        line.first();
+    }
+};
+
+} // namespace
+
+TEST_F(Returns, AreCheckedWrittenAndClosed)
+{
+    header.telefon = "";
+    header.store();
+    line.id = "";
+    line.store();
+    user.types("<Alt+S>").does([&] {
+        line.id = "1";
+        line.store();
+    });
+    user.types("<Alt+S>").does([&] {
+        Open<SYS110> own(data);
+        own.userid = values().zuserid = "ANA";
+        own.telefon = "064 123";
+        own.append();
+    });
+    user.types("<Alt+S>").says(0).says(0).says(0).chooses(file).types("<Enter><Del><Tab><Enter><Del><Esc>");
+    open();
+    const QString closed = "Nije dozvoljeno!";
+    EXPECT_EQ(user.read, (QStringList{"Svi radnici mora da imaju dodeljen ID broj. Proverite", "Popuni telefon",
+                                      question, "Zavrseno snimanje", closed, closed, closed, closed}));
+    EXPECT_TRUE(files::load(file, 1 << 20).contains("<tns:Telefon>064 123<"));
+    EXPECT_EQ(porezIDoprinosi(header), 340);
+}
+
+TEST_F(Returns, ThatTheSchemaRefusesAreNotCalledSaved)
+{
+    header.sediste = "Beograd";
+    header.store();
+    user.types("<F10>1").says(0).chooses(file);
+    open();
+    ASSERT_EQ(user.read.size(), 2);
+    EXPECT_TRUE(user.read[1].startsWith("Kod greske\t: ") && user.read[1].contains(">Beograd<"));
+    EXPECT_FALSE(QFile::exists(file));
+    EXPECT_FALSE(header.status);
+}
+
+TEST_F(Returns, OutsideEmploymentHaveLinesOfTheirOwnWhichAreNumberedForTheFile)
+{
+    Open<PPPPD110> own(data);
+    own.take(header);
+    own.append();
+    Open<KAD250> opstina(data);
+    opstina.ops = "013";
+    opstina.append();
+    Open<KAD710> code(data);
+    code.katalog = "1";
+    code.sifplac = "603000";
+    code.append();
+
+    user.types("<Tab><Ins><Enter><Enter>77<Enter>Lukic<Enter>Iva<Enter>013<PgDown>");
+    user.types("11603000<Enter><Enter><Enter>-2<Enter>-1<Enter>500<Enter>400<Enter>80<PgDown><Esc>");
+    user.types("<F10>1").says(0).says(0).says(0).chooses(file);
+    open("ppppd110");
+    EXPECT_EQ(user.read,
+              (QStringList{"Neispravna vrsta primaoca", "Nedozvoljena vrednost!", question, "Zavrseno snimanje"}));
+    const QByteArray written = files::load(file, 1 << 20);
+    EXPECT_TRUE(written.contains("<tns:RedniBroj>1<") && written.contains("<tns:SVP>111603000<"));
+    EXPECT_FALSE(written.contains("Ilic"));
+    own.reread();
+    EXPECT_EQ(own.akporez, 80);
+}
+
+TEST_F(Returns, KeepTheRecipientOfALineWhoIsNoWorker)
+{
+    header.ovp = "601";
+    header.store();
+    user.types("<Tab><Enter><Enter>42<PgDown><Esc>");
+    open();
+    EXPECT_EQ(line.id, "42");
+    EXPECT_EQ(line.sifra, "0000001");
+}
+
+TEST_F(Returns, HaveANumberOfTheirOwnAndTakeTheirLinesAlong)
+{
+    user.types("<Ins>15<Enter>16<PgDown><Up><Del>").says(0).says(0);
+    open();
+    EXPECT_EQ(user.read, (QStringList{"VEC POSTOJI. PROBAJTE PONOVO!", "Zelite li brisanje?"}));
+    EXPECT_EQ(header.brojpu, 16);
+    EXPECT_FALSE(line.isOn());
+}
+
+TEST_F(Returns, GetPaymentDataFromThePortalsFileOrTyped)
+{
+    const QString bop = data.temporary.filePath("41-PPPPD.xml");
+    const QString import = "Uvezi podatke za placanje (BOP)?";
+    files::save(bop, testBop().replace("341.00", "341.01"));
+    user.types("<Alt+X><PgDown>").says(0).chooses(bop).says(0).does([&] {
+        header.reread();
+        EXPECT_EQ(header.bop_iznos, 0);
+        EXPECT_TRUE(QFile::exists(bop));
+        files::save(bop, testBop());
+    });
+    user.types("<Alt+X><PgDown>").says(0).chooses(bop);
+    user.types("<Alt+T><Down><Down><Down><Down><Down><Down>900<Enter>Neko drugi<PgDown>");
+    open();
+    EXPECT_EQ(user.read,
+              (QStringList{import, "Nije dobar iznos za placanje.\nDa prekinem unos?", import, "Uspesno uvezeno!",
+                           "Nije dobar iznos za placanje \nali je upisan NA VASU ODGOVORNOST !:"}));
+    EXPECT_FALSE(QFile::exists(bop));
+    EXPECT_EQ(header.oznaka_pu, "41");
+    EXPECT_EQ(header.bop_iznos, 900);
+    EXPECT_EQ(header.bop_prima, "Rep.Srbija-Minist.finansija-Poreska uprava");
+}
+
+TEST(AmountsOfAWorker, AreThoseOfAllRunsOfTheMonth)
+{
+    EmptyTables<LD210> data;
+    values().data = data;
+    Open<LD210> line(data);
+    for (const auto& [sifra, mesec, brdok] :
+         {std::tuple("1", "03", 1), {"2", "03", 1}, {"1", "04", 1}, {"1", "03", 2}}) {
+        line.sifra = sifra;
+        line.mesec = mesec;
+        line.brdok = brdok;
+        line.pu_bruto += 1000;
+        line.append();
+    }
+    TestUser user;
+    user.does([] { EXPECT_EQ(cellOnScreen("PU Bruto"), "1,000.00"); }).types("<Down>");
+    user.does([] { EXPECT_EQ(cellOnScreen("PU Bruto"), "4,000.00"); }).types("<Esc>");
+    openForm("browradnik", line);
+}

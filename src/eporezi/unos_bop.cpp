@@ -1,0 +1,75 @@
+// Reads, judges and stores the payment data of a return.
+#include "unos_bop.h"
+#include "platform/text/codepage.h"
+#include "platform/text/numbers.h"
+#include "platform/xml/reader.h"
+#include "prijave.h"
+#include <QFileInfo>
+#include <QRegularExpression>
+
+/// The last one of this name counts.
+static xml::Element bopElement(const xml::Element& root, const QString& name)
+{
+    const auto all = root.all(name);
+    if (all.isEmpty())
+        throw ErrorForUser("Ovo nije datoteka sa podacima za placanje (BOP).\nNedostaje podatak: " + name);
+    return all.last();
+}
+
+static QString bopText(const xml::Element& root, const QString& name)
+{
+    return latinica(bopElement(root, name).text).trimmed();
+}
+
+/// An account or a reference that lost its end would send the money astray.
+static void takeWhole(Text& field, const xml::Element& root, const QString& name)
+{
+    const QString text = bopText(root, name);
+    if (text.size() > field.width())
+        throw ErrorForUser(QString("Podatak %1 je predugacak: %2").arg(name, text.left(100)));
+    field = text;
+}
+
+static QString identifierIn(const QString& fileName)
+{
+    static const QRegularExpression beginning("^([0-9]+)-PPPPD", QRegularExpression::CaseInsensitiveOption);
+    return beginning.match(fileName).captured(1);
+}
+
+void readBop(const QString& path, const QString& pib, PPPPD10& bop)
+{
+    constexpr int farMoreThanAny = 1 << 20;
+    const xml::Element root = xml::readFile(path, farMoreThanAny);
+    if (const QString payer = bopText(root, "PIBJMBGIsplatioca"); payer != pib.trimmed())
+        throw ErrorForUser("Neodgovarajuci PIB!:" + payer.left(100));
+    bop.oznaka_pu = identifierIn(QFileInfo(path).fileName());
+    bop.bop_prima = poreskaUprava;
+    bop.bop_svrha = bopText(root, "SvrhaPlacanja");
+    takeWhole(bop.bop_tr2, root, "UplatniRacun");
+    takeWhole(bop.bop_model2, root, "ModelPNBO");
+    takeWhole(bop.bop_pbr2, root, "PozivNaBrojOdobrenja");
+    takeWhole(bop.bop_sifpl, root, "SifraPlacanja");
+    takeWhole(bop.bop_valuta, root, "SifraValute");
+    bop.bop_datpla = QDate::fromString(bopText(root, "DatumPlacanja").left(10), Qt::ISODate);
+    bop.bop_iznos = bopElement(root, "iznos").number();
+}
+
+bool isAmountOf(const PPPPD10& header, double iznos)
+{
+    return std::abs(ROUND(iznos - porezIDoprinosi(header), 2)) <= 1;
+}
+
+void storeBop(PPPPD10& header, const PPPPD10& bop)
+{
+    header.oznaka_pu = bop.oznaka_pu;
+    header.bop_svrha = bop.bop_svrha;
+    header.bop_prima = poreskaUprava;
+    header.bop_tr2 = bop.bop_tr2;
+    header.bop_model2 = bop.bop_model2;
+    header.bop_pbr2 = bop.bop_pbr2;
+    header.bop_datpla = bop.bop_datpla;
+    header.bop_sifpl = bop.bop_sifpl;
+    header.bop_valuta = bop.bop_valuta;
+    header.bop_iznos = bop.bop_iznos;
+    header.store();
+}

@@ -1,0 +1,17 @@
+// The payment data that the tax portal issues for a filed return, on their way into its header. Until they are stored
+// they stand in the same fields of a header that is only in memory.
+#pragma once
+#include "schema/eporezi.h"
+
+/// Whom all of them are paid to.
+inline const QString poreskaUprava = "Rep.Srbija-Minist.finansija-Poreska uprava";
+
+/// Reads the portal's file, whose name begins with the return's identifier. An ErrorForUser when it is not such a file,
+/// or is one for another payer than `pib`.
+void readBop(const QString& path, const QString& pib, PPPPD10& bop);
+
+/// Within one dinar of the return's tax and contributions.
+bool isAmountOf(const PPPPD10& header, double iznos);
+
+/// Into the row on which `header` stands.
+void storeBop(PPPPD10& header, const PPPPD10& bop);

@@ -1,0 +1,14 @@
+// An income is posted by forming its tax return, and un-posted by taking that back. Both are whole or not at all, and
+// work on the row on which `income` stands.
+#pragma once
+#include "prihodi.h"
+
+/// Why it cannot have a return; no text when it can.
+QString obstacleToPosting(const LD920& income, Odnos);
+
+/// False, and nothing is done, when it is posted already.
+bool postIncome(const Folder& data, LD920& income, Odnos);
+
+/// Also deletes the lines of the journal under which the firm's bookkeeping installation has booked it. An ErrorForUser
+/// when these cannot be reached; nothing has changed then.
+void unpostIncome(const Folder& data, LD920& income);
