@@ -4,6 +4,7 @@
 //
 // The best of three.
 
+#include "eporezi/ppppd_xml.h"
 #include "installation/installation.h"
 #include "obracuni/formiranje.h"
 #include "obracuni/obustave.h"
@@ -50,6 +51,18 @@ void startRun(const Sample& sample, QDate month, LD200& run)
     run.findSame(entered);
 }
 
+void declare(const Sample& sample, LD200& run)
+{
+    const Folder data = sample.data();
+    form_ppppd(data, run);
+    Open<PPPPD10> header(data);
+    Open<PPPPD20> lines(data);
+    header.find(run.ok, run.brojpu);
+    header.email = "uprava@primer.example";
+    header.telefon = "011 555 0100";
+    saveReturn(sample.folder + "/prijava.xml", returnAsXml(header, lines), ePoreziPPPPD_XSDShema(data));
+}
+
 void pay(const Sample& sample, const LD200& run)
 {
     const auto send = [&](Nalozi&& orders) { files::save(sample.folder + "/nalozi", eBank("1")->write(orders, {})); };
@@ -73,10 +86,10 @@ int main(int argc, char** argv)
         forming = std::min(forming, seconds([&] { obracun_auto(data, run); }));
         obustave_auto(data, run, sample.today);
         rekalkulacija(data, run);
-        declaring = std::min(declaring, seconds([&] { form_ppppd(data, run); }));
+        declaring = std::min(declaring, seconds([&] { declare(sample, run); }));
         paying = std::min(paying, seconds([&] { pay(sample, run); }));
     }
-    std::printf("%d workers, in times of forming their run (%.2f s): return %.2f, orders and bank files %.2f, "
+    std::printf("%d workers, in times of forming their run (%.2f s): return and XML %.2f, orders and bank files %.2f, "
                 "together %.2f\n",
                 sample.workers, forming, declaring / forming, paying / forming, (declaring + paying) / forming);
 }
