@@ -46,8 +46,8 @@ static void correctRegister(KAD120& workers, std::vector<tables::RowNumber> rows
     workers.unlock();
 }
 
-/// All lines are added in one change, because a run that has some cannot be formed again.
-QStringList obracun_auto(const Folder& data, LD200& run)
+/// All lines are added and calculated in one change, because a run that has some cannot be formed again.
+QStringList obracun_auto(const Folder& data, LD200& run, const Napredak& napredak)
 {
     const Sifarnici lists = readSifarnici(data, run.ok);
     Open<KAD120> workers(data);
@@ -73,7 +73,8 @@ QStringList obracun_auto(const Folder& data, LD200& run)
         else
             lines.append();
     }
+    notices << rekalkulacija(data, run, napredak);
     change.commit();
     correctRegister(workers, std::move(incorrect));
-    return notices << rekalkulacija(data, run);
+    return notices;
 }

@@ -48,18 +48,19 @@ public:
         , hasPayout(!(run.bezisplate == "D"))
     {
     }
-    void takeFromRegister();
+    void takeCodes();
+    void takeTerms();
     void setPaymentCode();
     void setHours();
     void setAllowances();
     void setRates(double prosek);
+    double satnica() const;
 
 private:
     double fullTimeShare(double hours) const;
     double bonus() const { return worker.regres_pos != 0 ? worker.regres_pos : run.reg; }
     double includedAllowances() const;
     double monthlyGross() const;
-    double satnica() const;
 
     LD210& line;
     const KAD120& worker;
@@ -68,7 +69,7 @@ private:
     const bool hasPayout;
 };
 
-void Preparation::takeFromRegister()
+void Preparation::takeCodes()
 {
     line.ok = run.ok;
     line.godina = run.godina;
@@ -83,13 +84,17 @@ void Preparation::takeFromRegister()
     line.vlasnik = worker.vlasnik;
     line.vprim = worker.vprim;
     line.rv = worker.rv;
+    line.penz_zdr = worker.penz_zdr;
+}
+
+void Preparation::takeTerms()
+{
     line.no = worker.no.isEmpty() ? lists.no : QString(worker.no);
     if (line.no == "1" || line.no == "4")
         line.koef = worker.koef;
     line.skraceno = worker.skraceno;
     line.grdopskr = worker.grdopskr;
     line.proc_rsati = worker.proc_rsati;
-    line.penz_zdr = worker.penz_zdr;
     line.dod_pio = run.dok == "K" ? double(worker.dod_pio) : 0;
 }
 
@@ -180,9 +185,37 @@ double Preparation::includedAllowances() const
 void prepareLine(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici& lists, double prosek)
 {
     Preparation preparation(line, worker, run, lists);
-    preparation.takeFromRegister();
+    preparation.takeCodes();
+    preparation.takeTerms();
     preparation.setPaymentCode();
     preparation.setHours();
     preparation.setAllowances();
     preparation.setRates(prosek);
+}
+
+bool init_radnik(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici& lists, double prosek)
+{
+    Preparation preparation(line, worker, run, lists);
+    preparation.takeCodes();
+    line.katalog = worker.katalog;
+    line.sifplac = worker.sifplac;
+    line.ovp = worker.ovp;
+    line.ola = worker.ola;
+    line.ben = worker.ben;
+    if (worker.skraceno && worker.proc_rsati == 0)
+        return false;
+    line.mog_sati = Mogucisati(QString(run.mesec).toInt(), run.godina.toInt(), worker.rv.toInt());
+    if (periodRada(worker, run).isEmpty())
+        return true;
+
+    line.vpd = worker.vpd;
+    preparation.takeTerms();
+    preparation.setHours();
+    if (run.fond)
+        for (Number* none : {&line.cas_rada, &line.h_praznik0, &line.cas_nak_p, &line.godmr})
+            none->clear();
+    preparation.setAllowances();
+    line.satnica = preparation.satnica();
+    line.satnica3m = prosek != 0 ? prosek : double(line.satnica);
+    return true;
 }

@@ -23,3 +23,8 @@ bool correct(KAD120& worker);
 /// Days and hours in the month, payment code, hourly rate by pay method, and the codes and options that the
 /// calculation needs. `prosek` is the worker's average gross per hour of earlier months.
 void prepareLine(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici&, double prosek);
+
+/// The same for a worker who is added by hand. He keeps the payment code and tax category of the register and his
+/// whole rate, gets a line also outside his time in the firm, and no hours in a payout of the fund. False, and the line
+/// has only his codes, when his hours are shortened to no percentage.
+bool init_radnik(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici&, double prosek);

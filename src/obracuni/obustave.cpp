@@ -217,11 +217,23 @@ QStringList Deductions::notices() const
 
 } // namespace
 
-QStringList obustave_auto(const Folder& data, LD200& run, QDate today)
+QStringList obustave_auto(const Folder& data, LD200& run, QDate today, const Napredak& napredak)
 {
     Deductions deductions(data, run, today);
     tables::Change change(run.path());
     deductions.replaceAll();
+    const QStringList notices = deductions.notices() + ObracunPlate(data, run, napredak);
     change.commit();
-    return deductions.notices() + ObracunPlate(data, run);
+    return notices;
+}
+
+QStringList obrisi_obustave(const Folder& data, LD200& run, const Napredak& napredak)
+{
+    Open<LD240> lines(data);
+    tables::Change change(run.path());
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+        line.erase();
+    const QStringList notices = ObracunPlate(data, run, napredak);
+    change.commit();
+    return notices;
 }

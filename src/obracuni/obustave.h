@@ -1,4 +1,5 @@
 #pragma once
+#include "napredak.h"
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
 #include <QStringList>
@@ -19,4 +20,7 @@ double preostalidug(const KRE240& loan, double deducted);
 
 /// Replaces the deduction lines of the run by those that its workers' standing deductions give on this day, and
 /// calculates the workers anew. Gives the notices for the user.
-QStringList obustave_auto(const Folder& data, LD200& run, QDate today);
+QStringList obustave_auto(const Folder& data, LD200& run, QDate today, const Napredak& = {});
+
+/// Deletes all deduction lines of the run, and calculates the workers anew: what was withheld is paid out now.
+QStringList obrisi_obustave(const Folder& data, LD200& run, const Napredak& = {});

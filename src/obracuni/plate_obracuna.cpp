@@ -12,8 +12,8 @@ static std::vector<int> runsBefore(const Folder& data, const LD200& run)
 }
 
 PlateObracuna::PlateObracuna(const Folder& data, LD200& run)
-    : run(run)
-    , sifarnici(readSifarnici(data, run.ok))
+    : sifarnici(readSifarnici(data, run.ok))
+    , run(run)
     , earlierRuns(runsBefore(data, run))
     , ranija(data)
     , naknada(data)
@@ -104,9 +104,14 @@ static void replace(std::type_identity_t<Type>& table, Rows<Type> rows, const Ro
 
 void PlateObracuna::store(LD210& line)
 {
-    const auto& sifra = plata.line.sifra;
     line.take(plata.line);
     line.store();
+    storeParts();
+}
+
+void PlateObracuna::storeParts()
+{
+    const auto& sifra = plata.line.sifra;
     storeBack(naknada.range(run.ok, run.godina, run.mesec, run.brdok, sifra), plata.naknade);
     storeBack(obustava.range(run.ok, run.godina, run.mesec, run.brdok, sifra), plata.obustave);
     replace(dazbina, dazbina.range(run.ok, run.godina, run.mesec, run.brdok, sifra), plata.dazbine,

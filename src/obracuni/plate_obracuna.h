@@ -20,14 +20,15 @@ public:
     void load(const LD210& line); ///< `line` stands on the worker's line of the run
     void calculate() { ObracunPlate(run, sifarnici, plata); }
     void store(LD210& line); ///< into the same line, which its user may hold locked
+    void storeParts();       ///< all but that line, for whoever writes it himself
 
     PlataRadnika plata; ///< the worker that was loaded last
+    const Sifarnici sifarnici;
 
 private:
     void loadEarlierPayouts();
 
     LD200& run;
-    const Sifarnici sifarnici;
     std::vector<int> earlierRuns; ///< of the same month
     Open<LD210> ranija;
     Open<LD220> naknada;

@@ -3,6 +3,7 @@
 #include "platform/text/dates.h"
 #include "proseci.h"
 #include "schema/maticni.h"
+#include <set>
 
 // --- what all writers and readers of returns do the same way -------------------------------------------
 
@@ -72,18 +73,20 @@ namespace
 class SalaryReturns
 {
 public:
-    SalaryReturns(const Folder& data, const LD200& run);
+    enum Grouping { byRelief, byFund };
+    SalaryReturns(const Folder& data, const LD200& run, Grouping);
     void deleteAll() { deleteSalaryReturns(header_, line_, run_); }
-    /// The return of the workers with a subsidised relief, or that of all others. Gives its number; 0 when there
-    /// are none.
-    int form(bool subsidised);
+    /// The return of the workers whose lines belong to it. Gives its number; 0 when there are none.
+    int form(const std::function<bool(const LD210&)>& belongs);
 
 private:
     void addHeader();
     void addWorker();
     template <class Source> void fillLine(const Source& source);
+    QString mark(const Text& mark) const { return mark == "0" && grouping_ == byRelief ? QString() : QString(mark); }
 
     const LD200& run_;
+    const Grouping grouping_;
     const bool isFinal_;
     const bool hasPayout_;
     Open<F130> firm_;
@@ -95,8 +98,9 @@ private:
     int lines_ = 0; ///< in the return that is being written
 };
 
-SalaryReturns::SalaryReturns(const Folder& data, const LD200& run)
+SalaryReturns::SalaryReturns(const Folder& data, const LD200& run, Grouping grouping)
     : run_(run)
+    , grouping_(grouping)
     , isFinal_(run.dok == "K")
     , hasPayout_(!(run.bezisplate == "D"))
     , firm_(data)
@@ -109,14 +113,13 @@ SalaryReturns::SalaryReturns(const Folder& data, const LD200& run)
     firm_.find(run.ok);
 }
 
-int SalaryReturns::form(bool subsidised)
+int SalaryReturns::form(const std::function<bool(const LD210&)>& belongs)
 {
     header_.leave();
     lines_ = 0;
     int onLowestBase = 0;
     for (auto& pay : pay_.range(run_.ok, run_.godina, run_.mesec, run_.brdok)) {
-        const bool hasSubsidy = pay.ola == "08" || pay.ola == "09" || pay.ola == "10" || pay.ola == "11";
-        if (hasSubsidy != subsidised)
+        if (!belongs(pay))
             continue;
         if (!header_.isOn())
             addHeader();
@@ -142,7 +145,8 @@ void SalaryReturns::addHeader()
     header_.vprijave = "1";
     header_.period_mm = run_.mesec;
     header_.period_god = QString::number(run_.godina.toInt());
-    header_.dat_pla = run_.datdok;
+    if (grouping_ == byRelief)
+        header_.dat_pla = run_.datdok;
     if (isFinal_) {
         header_.period_k = "K";
         header_.brzap = Br_Radnika(worker_, run_.ok, EOM(QDate(run_.godina.toInt(), QString(run_.mesec).toInt(), 1)));
@@ -168,11 +172,6 @@ void SalaryReturns::addWorker()
         }
 }
 
-static QString mark(const Text& mark)
-{
-    return mark == "0" ? QString() : QString(mark);
-}
-
 template <class Source> void SalaryReturns::fillLine(const Source& source)
 {
     line_.leave();
@@ -189,14 +188,16 @@ template <class Source> void SalaryReturns::fillLine(const Source& source)
     line_.prezime = worker_.prezime;
     line_.ime = worker_.ime;
     line_.ops = pay_.ops;
-    line_.fondsati = pay_.mog_sati;
     line_.vprim = source.vprim;
     line_.katalog = source.katalog;
     line_.ovp = source.ovp;
     line_.ola = source.ola;
     line_.ben = source.ben;
-    line_.brdana = source.brdana;
-    line_.sati = source.sati;
+    if (isFinal_ || grouping_ == byRelief) {
+        line_.brdana = source.brdana;
+        line_.sati = source.sati;
+        line_.fondsati = pay_.mog_sati;
+    }
     line_.bruto = source.pu_bruto;
     line_.osnpor = source.pu_osnpor;
     line_.porez = source.pu_porez;
@@ -219,19 +220,45 @@ template <class Source> void SalaryReturns::fillLine(const Source& source)
     line_.mfp12 = source.mfp12;
 }
 
+bool hasSubsidy(const LD210& pay)
+{
+    return pay.ola == "08" || pay.ola == "09" || pay.ola == "10" || pay.ola == "11";
+}
+
+/// Deletes the salary returns of an open run, and lets `form` write the new ones in the same change.
+QString replaceReturns(const Folder& data, const LD200& run, SalaryReturns::Grouping grouping,
+                       const std::function<void(SalaryReturns&)>& form)
+{
+    if (run.status)
+        return QStringLiteral("Proknjizeno, nije dozvoljeno!");
+    SalaryReturns returns(data, run, grouping);
+    tables::Change change(run.path());
+    returns.deleteAll();
+    form(returns);
+    change.commit();
+    return QStringLiteral("Prenos uspesno zavrsen");
+}
+
 } // namespace
 
 QString form_ppppd(const Folder& data, LD200& run)
 {
-    if (run.status)
-        return QStringLiteral("Proknjizeno, nije dozvoljeno!");
-    SalaryReturns returns(data, run);
-    tables::Change change(run.path());
-    returns.deleteAll();
-    const int general = returns.form(false);
-    const int subsidised = returns.form(true);
-    run.brojpu = subsidised ? subsidised : general;
-    run.store();
-    change.commit();
-    return QStringLiteral("Prenos uspesno zavrsen");
+    return replaceReturns(data, run, SalaryReturns::byRelief, [&](SalaryReturns& returns) {
+        const int general = returns.form(std::not_fn(hasSubsidy));
+        const int subsidised = returns.form(hasSubsidy);
+        run.brojpu = subsidised ? subsidised : general;
+        run.store();
+    });
+}
+
+QString form_ppppd_x(const Folder& data, LD200& run)
+{
+    return replaceReturns(data, run, SalaryReturns::byFund, [&](SalaryReturns& returns) {
+        std::set<double> funds;
+        Open<LD210> lines(data);
+        for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+            funds.insert(line.mog_sati);
+        for (const double fund : funds)
+            returns.form([fund](const LD210& pay) { return pay.mog_sati == fund; });
+    });
 }

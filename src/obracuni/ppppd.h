@@ -25,3 +25,6 @@ void sumReturn(PPPPD10& header, PPPPD20& lines);
 /// Replaces the salary returns of the run on which `run` stands: one for its workers, and one of their own for those
 /// with a subsidised relief. Gives the text that tells the user how it went.
 QString form_ppppd(const Folder& data, LD200& run);
+/// The same with one return for each fund of hours. They have no payment date, only those of a final run have days
+/// and hours, and the run does not keep their number.
+QString form_ppppd_x(const Folder& data, LD200& run);

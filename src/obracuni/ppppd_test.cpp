@@ -124,3 +124,25 @@ TEST(Returns, AreSummedUp)
     sumReturn(header, lines);
     EXPECT_ROW("akbruto=0.3 akosnpor=1 akporez=2 akosndop=3 akpio=4 akzdr=5 aknzp=6 akben=7.5", header);
 }
+
+TEST(Returns, ByFundOfHoursAreOneForEachFundAndHaveHoursOnlyInAFinalRun)
+{
+    const ReturnTables data;
+    addRunTo(data);
+    add<LD210>(data, {"ok=01 godina=2024 mesec=02 brdok=2 sifra=0000004 mog_sati=167 sati=8 pu_bruto=5"});
+    Open<LD200> run(data);
+    run.first();
+    Open<PPPPD20> line(data);
+    for (const auto& [dok, hours] : {std::pair{"K", "sati=160 fondsati=168"}, {"A", "sati=0 brdana=0 fondsati=0"}}) {
+        run.dok = dok;
+        run.store();
+        form_ppppd_x(data, run);
+        EXPECT_EQ(numbers(data), (QList<int>{1, 2}));
+        line.find("01", 1);
+        EXPECT_EQ(line.sifra, "0000004");
+        line.find("01", 2);
+        EXPECT_ROW(QString("sifra=0000001 mfp8=0 ") + hours, line);
+        EXPECT_EQ(line.count(), 4);
+    }
+    EXPECT_EQ(run.brojpu, 0);
+}

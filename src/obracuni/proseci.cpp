@@ -35,10 +35,15 @@ double Prosek_12mes(LD210& lines, const QString& ok, int godina, const QString& 
     return average(lines, ok, godina, mesec, sifra, 12);
 }
 
+bool hasYearlyAverage(QDate dat_nast)
+{
+    return dat_nast >= QDate(2014, 8, 1);
+}
+
 double prosek(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra, QDate dat_nast)
 {
-    return dat_nast < QDate(2014, 8, 1) ? Prosek_3mes(lines, ok, godina, mesec, sifra)
-                                        : Prosek_12mes(lines, ok, godina, mesec, sifra);
+    return hasYearlyAverage(dat_nast) ? Prosek_12mes(lines, ok, godina, mesec, sifra)
+                                      : Prosek_3mes(lines, ok, godina, mesec, sifra);
 }
 
 RanijeIsplate tot_preth(LD210& lines, const QString& ok, int godina, const QString& mesec, int brdok,

@@ -12,6 +12,7 @@ struct LD210;
 double Prosek_3mes(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra);
 double Prosek_12mes(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra);
 
+bool hasYearlyAverage(QDate dat_nast); ///< a run made on that day
 /// The one of the two that holds for a run made on that day.
 double prosek(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra, QDate dat_nast);
 

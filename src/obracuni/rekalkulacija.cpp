@@ -17,21 +17,19 @@ QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line)
 }
 
 /// Calculates the workers of the run, each after `prepare` had a hand in his line and agreed.
-template <class Prepare> static QStringList calculateAll(const Folder& data, LD200& run, Prepare prepare)
+template <class Prepare>
+static QStringList calculateAll(const Folder& data, LD200& run, const Napredak& napredak, Prepare prepare)
 {
     QStringList notices;
+    tables::Change change(run.path());
     PlateObracuna plate(data, run);
     Open<LD210> lines(data);
-    // Each change waits for the disk, so many workers share one; but nobody else can write meanwhile.
-    constexpr int together = 500;
-    std::optional<tables::Change> change;
-    int calculated = 0;
-    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
-        if (calculated++ % together == 0) {
-            if (change)
-                change->commit();
-            change.emplace(run.path());
-        }
+    lines.setRange(run.ok, run.godina, run.mesec, run.brdok);
+    const int all = napredak ? lines.count() : 0;
+    int done = 0;
+    for (auto& line : lines.rows()) {
+        if (napredak)
+            napredak(done++, all);
         plate.load(line);
         if (!prepare(plate.plata, notices))
             continue;
@@ -39,14 +37,13 @@ template <class Prepare> static QStringList calculateAll(const Folder& data, LD2
         plate.store(line);
         notices << plate.plata.poruke;
     }
-    if (change)
-        change->commit();
+    change.commit();
     return notices;
 }
 
-QStringList ObracunPlate(const Folder& data, LD200& run)
+QStringList ObracunPlate(const Folder& data, LD200& run, const Napredak& napredak)
 {
-    return calculateAll(data, run, [](PlataRadnika&, QStringList&) { return true; });
+    return calculateAll(data, run, napredak, [](PlataRadnika&, QStringList&) { return true; });
 }
 
 /// Deletes tax lines that workers have left behind who are no longer in the run.
@@ -68,22 +65,24 @@ static void deleteStrayTaxes(const Folder& data, const LD200& run)
     change.commit();
 }
 
-QStringList rekalkulacija(const Folder& data, LD200& run)
+QStringList rekalkulacija(const Folder& data, LD200& run, const Napredak& napredak)
 {
     if (!run.zabrana.isEmpty())
         return {QStringLiteral("Zabranjena rekalkulacija obracuna")};
     QStringList notices;
+    tables::Change change(run.path());
     if (run.dok.isEmpty() || run.dok == "K" || run.dok == "A") {
         deleteStrayTaxes(data, run);
-        notices = ObracunPlate(data, run);
+        notices = ObracunPlate(data, run, napredak);
     }
     sumiraj(data, run);
+    change.commit();
     return notices;
 }
 
-QStringList preracun_gmr(const Folder& data, LD200& run)
+QStringList preracun_gmr(const Folder& data, LD200& run, const Napredak& napredak)
 {
-    return calculateAll(data, run, [&run](PlataRadnika& plata, QStringList& notices) {
+    return calculateAll(data, run, napredak, [&run](PlataRadnika& plata, QStringList& notices) {
         if (plata.radnik.datdoso.isBlank()) {
             notices << nemaDatumDolaska(plata.radnik);
             return false;

@@ -2,13 +2,21 @@
 #include "platform/tables/change.h"
 #include "ppppd.h"
 
-void prepareParameters(LD900& parameters)
+void findParameters(LD900& parameters)
 {
     tables::Change change(parameters.path()); // two workstations may come here at once
     if (!parameters.first())
         parameters.append();
     if (parameters.katalog.isEmpty())
         parameters.katalog = "1";
+    parameters.store();
+    change.commit();
+}
+
+void prepareParameters(LD900& parameters)
+{
+    tables::Change change(parameters.path());
+    findParameters(parameters);
     if (parameters.prc_nocni == 0)
         parameters.prc_nocni = 26;
     if (parameters.prc_praz == 0)
@@ -40,24 +48,37 @@ static void takeParameters(LD200& run, const LD900& parameters)
     }
 }
 
-void addRun(const Folder& data, LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today)
+void completeRun(LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today)
 {
     run.ok = zok;
     run.godina = zposlgodina;
     run.dat_nast = today;
     takeParameters(run, parameters);
+}
 
+void addRun(const Folder& data, LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today)
+{
+    completeRun(run, parameters, zok, zposlgodina, today);
     Open<LD200> runs(data);
     runs.take(run);
     runs.appendNumbered(runs.ld200, runs.brdok);
     run.brdok = runs.brdok;
 }
 
-template <class Line> static void deleteLines(const Folder& data, const LD200& run)
+template <class Line> static void deleteLines(const Folder& data, const auto&... key)
 {
     Open<Line> lines(data);
-    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+    for (auto& line : lines.range(key...))
         line.erase();
+}
+
+/// Of the worker lines whose key begins like this.
+static void deleteParts(const Folder& data, const auto&... key)
+{
+    deleteLines<LD220>(data, key...);
+    deleteLines<LD230>(data, key...);
+    deleteLines<LD240>(data, key...);
+    deleteLines<LD250>(data, key...);
 }
 
 void deleteRun(const Folder& data, LD200& run)
@@ -65,12 +86,27 @@ void deleteRun(const Folder& data, LD200& run)
     Open<PPPPD10> returns(data);
     Open<PPPPD20> linesOfReturns(data);
     tables::Change change(run.path());
-    deleteLines<LD210>(data, run);
-    deleteLines<LD220>(data, run);
-    deleteLines<LD230>(data, run);
-    deleteLines<LD240>(data, run);
-    deleteLines<LD250>(data, run);
+    deleteLines<LD210>(data, run.ok, run.godina, run.mesec, run.brdok);
+    deleteParts(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteSalaryReturns(returns, linesOfReturns, run);
     run.erase();
     change.commit();
+}
+
+void deletePartsOf(const Folder& data, const LD210& line)
+{
+    tables::Change change(line.path());
+    deleteParts(data, line.ok, line.godina, line.mesec, line.brdok, line.sifra);
+    change.commit();
+}
+
+/// A quarter of them, judged by rows taken at even distances.
+bool hasManyDeletedTaxes(const Folder& data)
+{
+    Open<LD230> taxes(data);
+    const qint64 rows = taxes.rowCount(), probes = std::min<qint64>(rows, 100);
+    int deleted = 0;
+    for (qint64 i = 0; i < probes; ++i)
+        deleted += !taxes.go(tables::RowNumber(1 + i * rows / probes));
+    return deleted * 4 > probes;
 }

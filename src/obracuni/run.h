@@ -4,12 +4,21 @@
 // Payroll runs come and go: a run takes its number and its parameters when it is made, and leaves nothing behind
 // when it is deleted.
 
-/// Stands on the one row of parameters. Makes it when there is none, and fills in what a run cannot do without.
+/// Stands on the one row of parameters. Makes it when there is none, and gives it a catalogue.
+void findParameters(LD900& parameters);
+/// The same, and fills in the increases that the law grants.
 void prepareParameters(LD900& parameters);
 
 /// Adds the next run of its month to the firm's business year. `run` holds what the user entered, with `dok`, `fond`
 /// and `bezisplate` of the chosen kind, and gets the rest: its key, the day it was made and the parameters.
 void addRun(const Folder& data, LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today);
+/// The same without the number and the row, for whoever adds these himself.
+void completeRun(LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today);
 
 /// Deletes the run on which `run` stands, with its lines and the tax returns formed from it, whole or not at all.
 void deleteRun(const Folder& data, LD200& run);
+/// Deletes what belongs to a worker's line, but not that line.
+void deletePartsOf(const Folder& data, const LD210& line);
+
+/// Whether so many tax lines are deleted that packing their table pays. It takes as long in ten years as in one.
+bool hasManyDeletedTaxes(const Folder& data);

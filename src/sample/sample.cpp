@@ -7,7 +7,7 @@
 #include "platform/text/check_digits.h"
 #include <QRandomGenerator>
 
-QString Sample::makePayroll() const
+QString Sample::makeFirm() const
 {
     makeInstallation(data(), SOURCE_FOLDER "/install");
     prepareApplication(data(), SOURCE_FOLDER "/install");
@@ -15,6 +15,12 @@ QString Sample::makePayroll() const
     addAdministrator(data(), "ADMIN", password);
     addFirm(*this);
     addWorkers(*this);
+    return password;
+}
+
+QString Sample::makePayroll() const
+{
+    const QString password = makeFirm();
     addDeductions(*this);
     addRuns(*this);
     return password;

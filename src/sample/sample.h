@@ -17,7 +17,9 @@ struct Sample {
     /// The first day of the month that was paid so many months ago; 1 is the last one, 12 the first.
     QDate month(int ago) const { return QDate(today.year(), today.month(), 1).addMonths(-ago); }
 
-    /// The installation, the firm, its workers and their runs. Gives the password of the user ADMIN.
+    /// The installation, the firm and its workers. Gives the password of the user ADMIN.
+    QString makeFirm() const;
+    /// The same with their deductions and runs.
     QString makePayroll() const;
     /// What all other parts of the program need to show something.
     void addTheRest() const;

@@ -9,7 +9,7 @@ Office::Office(Contents contents, int workers, QDate today)
     , sample_{folder_.path(), workers, today}
 {
     QDir::setCurrent(folder_.path());
-    const QString password = sample_.makePayroll();
+    const QString password = contents == workersOnly ? sample_.makeFirm() : sample_.makePayroll();
     if (contents == everything)
         sample_.addTheRest();
     Values& v = values();

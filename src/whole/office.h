@@ -7,7 +7,7 @@
 class Office
 {
 public:
-    enum Contents { payroll, everything };
+    enum Contents { workersOnly, payroll, everything };
     /// On this day the sample's twelve months are a whole year, whose December was paid in January.
     static inline const QDate january{2027, 1, 20};
 

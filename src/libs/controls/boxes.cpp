@@ -57,6 +57,13 @@ void Boxes::place(const QString& text, QWidget* widget, Control* control)
         line_->addWidget(widget);
         grid_->addLayout(line_, row, 1, Qt::AlignLeft);
     }
+    // Left to the label, ALT and its letter would not ask the box that the user leaves.
+    if (const QKeySequence letter = QKeySequence::mnemonic(text); !letter.isEmpty()) {
+        form_.key(letter[0], [this, widget] {
+            if (form_.leaveControl())
+                widget->setFocus(Qt::ShortcutFocusReason);
+        });
+    }
     placed_.push_back(widget);
     FocusRing::surrounds(*widget);
     if (control) {

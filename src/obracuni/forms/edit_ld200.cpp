@@ -1,0 +1,77 @@
+// What is entered for each run stands on the left, what comes from the parameters on the right.
+#include "edit_ld200.h"
+#include "figures.h"
+
+EditLd200::EditLd200(const LD200& proposed)
+    : proposed_(proposed)
+{
+    addPayout();
+    column();
+    addParameters();
+}
+
+void EditLd200::addPayout()
+{
+    const auto isMonth = [this] {
+        const QString month = row.mesec;
+        return month.size() == 2 && month.toInt() >= 1 && month.toInt() <= 12;
+    };
+    const auto paid = [this] { return hasPayout(); };
+    box("Mesec", row.mesec).digits().key().check(isMonth, "Unesite mesec od 01 do 12");
+    box("Datum obracuna", row.datdok);
+    box("Naziv obracuna (na izvestajima OD, OPJ ..itd)", row.naziv);
+    box("Iznos regresa (brutio iznos)", row.reg).picture("999,999.99").openIf(paid);
+    box("Dnevni iznos toplog obroka (bruto na dan)", row.top_dan).picture("999,999.99").openIf(paid);
+    box("Iznos koeficijenta za obracun", row.vrboda).picture("999,999.9999");
+    box("Deo plate koji se isplacuje", row.deoplate).picture("999").check([this] {
+        return must(row.deoplate >= 0 && row.deoplate <= 100, "Dozvoljena vrednost od 0 do 100 !");
+    });
+    remark("( 0 - 100 ) %");
+    figure(*this, "Moguci sati", row.mog_sati, "999");
+    figure(*this, "Broj radnih dana", row.br_rad_dan, "999");
+    tick("&Nadoknade ulaze u osnovicu za minuli rad", row.mr_osn).passedOver();
+    options({}, row.tip_mr, {{1, "Minuli rad na &celi radni staz"}, {2, "Minuli rad samo na staz u &firmi"}})
+        .passedOver();
+}
+
+void EditLd200::addParameters()
+{
+    const auto isChange = [this] { return zahtev == ispravka; };
+    const auto isPaidChange = [this] { return zahtev == ispravka && hasPayout(); };
+    const auto isFinal = [this] { return !isAdvance(); };
+    const QString amount = "999,999,999.99";
+    box("NAJNIZA mesecna osnovica doprinosa", row.dop_donji).picture(amount).openIf(isChange);
+    box("NAJVISA mesecna osnovica doprinosa", row.dop_gornji).picture(amount).openIf(isChange);
+    box("Poresko oslobodjenje", row.por_oslob).picture(amount).openIf(isChange);
+    box("Granica neopor. dodatnog osiguranja za PIO", row.dod_pio_gr).picture(amount).openIf(isChange).shownIf(isFinal);
+    box("Neto minimalna zarada / SAT", row.nmz).picture("999,999.99").openIf(isPaidChange).shownIf(isFinal);
+    box("Procenat uvecanja zarade za minuli rad (%)", row.proc_mr).picture("999.99").openIf(isPaidChange);
+    box("Uvecanje za nocni rad (%)", row.prc_nocni).picture("999.99").openIf(isChange);
+    box("Uvecanje za rad na praznik (%)", row.prc_praz).picture("999.99").openIf(isChange);
+    box("Uvecanje za prekovremeni rad (%)", row.prc_preko).picture("999.99").openIf(isChange);
+    box("&Katalog vrsta primanja", row.katalog)
+        .passedOver()
+        .openIf(isChange)
+        .check([this] { return !row.katalog.isEmpty(); }, "Obracun bez kataloga bi nestao iz liste");
+    box("Datum unosa podataka", row.dat_nast).openIf(isChange);
+}
+
+void EditLd200::init_user()
+{
+    if (zahtev != unos)
+        return;
+    row.take(proposed_);
+    row.mr_osn = true;
+    row.deoplate = 100;
+    row.tip_mr = QDate::currentDate() < QDate(2014, 8, 1) ? 1 : 2;
+}
+
+bool EditLd200::proveraunosa()
+{
+    if (hasPayout())
+        row.bezisplate.clear();
+    else
+        for (Number* none : {&row.top_dan, &row.reg, &row.nmz, &row.proc_mr})
+            none->clear();
+    return true;
+}

@@ -1,0 +1,280 @@
+// Above stands who the worker is. Below, read like a payslip: his rates and hours on the left, what is added to them
+// and his net on the right. Amounts are those of the last calculation.
+#include "edit_ld210.h"
+#include "figures.h"
+#include "libs/look/look.h"
+#include "libs/lookups/combobox.h"
+#include "libs/lookups/izbor.h"
+#include "libs/lookups/sifplac.h"
+#include "maticni/radnici.h"
+#include "obracuni/proseci.h"
+#include "platform/text/numbers.h"
+#include <QBoxLayout>
+
+static const char* const hoursPicture = "999.99";
+static const char* const amountPicture = "9,999,999.99";
+
+EditLd210::EditLd210(const LD200& run)
+    : run_(run)
+{
+    addWorker();
+    column();
+    addCodes();
+    beginPayslip();
+    addRates();
+    addHours();
+    column();
+    addIncreases();
+    addAdditions();
+}
+
+// --- who he is -----------------------------------------------------------------------------------------
+
+void EditLd210::addWorker()
+{
+    auto& worker = put("Sifra  radnika", izbor::radnik.box(row.sifra));
+    worker.key();
+    beside().display([&worker] { return QString(worker->prezime); }, 18, "Prezime");
+    beside().display([&worker] { return QString(worker->ime); }, 12, "Ime");
+    box("&Sektor", row.sector, izbor::sector).moze_bezsifre().passedOver();
+    box("&Obracunsko mesto", row.cc, izbor::cc).moze_bezsifre().passedOver();
+    display(row.dan_prvi, "Radni period");
+    beside().display(row.dan_posl, "-");
+    figure(beside(), "Dana u periodu", row.dan_broj, "99");
+    figure(beside(), "Broj kalendar.dana", row.brdana, "99");
+}
+
+void EditLd210::addCodes()
+{
+    const auto isChange = [this] { return this->isChange(); };
+    auto& code = put("Sifra placanja", izbor::sifplac(run_.katalog, row.vprim, "1").box(row.sifplac));
+    code.openIf(isChange).then([this, &code] { row.vpd = code->vpd; });
+    beside().display([&code] { return code.name(); }, 28);
+    beside().display(row.vpd);
+    beside().display(row.katalog, "Katalog");
+
+    auto& kind = choice("Vrsta primaoca", row.vprim, izbor::combobox_vprim()).needed();
+    kind.setFixedWidth(look::widthOf(54, &kind));
+    kind.openIf(isChange).then([this] {
+        if (!jePenzioner(row.vprim))
+            row.penz_zdr = 0;
+    });
+    const auto isPensioner = [this] { return jePenzioner(row.vprim); };
+    put({}, new QWidget);
+    beside()
+        .options("Prioritetni osnov zdravstvenog osiguranja", row.penz_zdr, {{1, "Zarada"}, {2, "Penzija"}})
+        .shownIf(isPensioner);
+
+    const auto isShortened = [this] { return hasOtherHours_ && row.grdopskr != 0; };
+    tick("Radnik sa skrac.rad.vremenom", row.skraceno).shownIf([this] { return hasOtherHours_; }).then([this] {
+        row.grdopskr = row.skraceno ? std::max(row.grdopskr.toInt(), 1) : 0;
+    });
+    figure(beside(), "%", row.proc_rsati, "999").shownIf(isShortened);
+    options("Donja granica za obrac.dopr.", row.grdopskr, {{1, "Srazmerno prema br.sati"}, {2, "Pun iznos"}})
+        .shownIf(isShortened);
+}
+
+// --- what he earns -------------------------------------------------------------------------------------
+
+/// Below a line, with columns of its own.
+void EditLd210::beginPayslip()
+{
+    auto* line = new QFrame;
+    line->setFrameShape(QFrame::HLine);
+    line->setStyleSheet("color: " + look::line.name());
+    auto* payslip = new QWidget;
+    auto* bands = static_cast<QBoxLayout*>(layout());
+    bands->insertWidget(1, line);
+    bands->insertWidget(2, payslip);
+    begin(payslip);
+    for (QWidget* band : {bands->itemAt(0)->widget(), payslip})
+        band->layout()->setContentsMargins(4, 3, 4, 3); // room for the ring around the focus
+}
+
+Box& EditLd210::entry(const QString& label, Number& field, const QString& picture)
+{
+    return box(label, field).picture(picture).openIf([this] { return isChange(); });
+}
+
+Box& EditLd210::paidEntry(const QString& label, Number& field, const QString& picture)
+{
+    return box(label, field).picture(picture).openIf([this] { return isPaidChange(); });
+}
+
+/// Captions above the hours, percentages and amounts that follow.
+void EditLd210::addHeads(const QString& title, const QStringList& heads)
+{
+    for (const QString& head : heads) {
+        auto& label = head == heads.first() ? put(title, new QLabel(head)) : beside().put({}, new QLabel(head));
+        label.setFixedWidth(look::widthOf(int(strlen(head == heads.last() ? amountPicture : hoursPicture)), this));
+        label.setAlignment(Qt::AlignRight | Qt::AlignBottom);
+        label.setIndent(fontMetrics().height() / 3);
+        label.setStyleSheet("font-weight: bold");
+    }
+}
+
+/// In the place of hours or a percentage that a line does not have.
+void EditLd210::addGap()
+{
+    beside().put({}, new QWidget).setFixedWidth(look::widthOf(int(strlen(hoursPicture)), this));
+}
+
+/// A run with a pay method of its own opens only that method's box.
+bool EditLd210::isPaidBy(const char* no) const
+{
+    return run_.no == no || !(run_.no == "1" || run_.no == "2" || run_.no == "3");
+}
+
+void EditLd210::addRates()
+{
+    figure(*this, "Mesecni fond sati", row.mog_sati, hoursPicture);
+    beside()
+        .box("Koeficijent", row.koef)
+        .picture("9999.99")
+        .openIf([this] { return isChange() && isPaidBy("1"); })
+        .check([this] {
+            koefFromPay_ |= run_.no == "1" && row.koef == 0;
+            userrefresh();
+            return true;
+        });
+    const auto takeKoef = [this] {
+        if (!koefFromPay_ || row.koef != 0 || run_.vrboda == 0)
+            return true;
+        if (std::abs(row.ug_zarada / run_.vrboda) >= 10'000)
+            return false;
+        row.koef = row.ug_zarada / run_.vrboda;
+        userrefresh();
+        return true;
+    };
+    box("Mesecna zarada iz Ugovora o radu", row.ug_zarada)
+        .picture("999,999,999.99")
+        .openIf([this] { return isPaidChange() && (isPaidBy("3") || koefFromPay_); })
+        .hint("Pri cuvanju se racuna iz osnovne zarade po satu i fonda sati")
+        .check(takeKoef, "Koeficijent bi bio prevelik");
+    box("Osnovna zarada (DIN/SAT)", row.satnica).picture("9,999,999.9999").openIf([this] {
+        return isPaidChange() && isPaidBy("2");
+    });
+
+    const bool isOfYear = hasYearlyAverage(run_.dat_nast);
+    paidEntry(isOfYear ? "Prosek za posl 12 mes.(DIN/SAT)" : "Posek za posl.3 mes. (DIN/SAT)", row.satnica3m,
+              "9,999,999.9999");
+    small(isOfYear ? "&Prosek 12M" : "&Prosek 3M", "Prosek iz ranijih konacnih obracuna", [this] {
+        Open<LD210> earlier(values().data);
+        row.satnica3m = prosek(earlier, run_.ok, run_.godina.toInt(), run_.mesec, row.sifra, run_.dat_nast);
+    });
+}
+
+void EditLd210::addHours()
+{
+    const auto hours = [this](const QString& label, Number& field, const Number& amount) -> Box& {
+        Box& box = entry(label, field);
+        figure(beside(), {}, amount);
+        return box;
+    };
+    addHeads({}, {"Casovi", "Iznos"});
+    regularHours_ = &entry("Redovni rad", row.cas_rada);
+    figure(beside(), {}, [this] { return redovna_; });
+    hours("Godisnji odmor", row.h_go, row.izn_go);
+    hours("Placeno odsustvo (ukinuto) Uradi  preko naknada", row.h_placeno, row.izn_plac).isOpen = false;
+    hours("Naknada za drz. i versk.praz", row.h_praznik0, row.izn_praz0);
+    hours("Rad na drz. i verski praznik", row.h_praznik, row.izn_praz);
+    hours("Prekovremeni rad", row.h_preko, row.izn_preko);
+    figure(*this, "Casovi nakn.(Poslod)", row.cas_nak_p, hoursPicture);
+    figure(*this, "Casovi nakn(Ostali)", row.cas_nak_d, hoursPicture);
+    stress(figure(
+        *this, "Ukupno casova", [this] { return row.cas_rada + row.cas_nak_p + row.cas_nak_d; }, hoursPicture));
+}
+
+void EditLd210::addIncreases()
+{
+    const auto increase = [this](const Number& percent, const Number& amount) {
+        figure(beside(), {}, percent, hoursPicture);
+        figure(beside(), {}, amount);
+    };
+    addHeads("<b>UVECANJE ZA</b>", {"Casovi", "(%)", "Iznos"});
+    figure(*this, "Prekovremeni rad", row.h_preko, hoursPicture);
+    increase(run_.prc_preko, row.uv_preko);
+    figure(*this, "Rad na drz. i vers.praz", row.h_praznik, hoursPicture);
+    increase(run_.prc_praz, row.uv_praz);
+    entry("Naknada za nocni rad", row.h_nocni);
+    increase(run_.prc_nocni, row.uv_nocni);
+    entry("Godine staza za minuli rad", row.godmr, "99").setFixedWidth(regularHours_->width());
+    increase(run_.proc_mr, row.minrad);
+}
+
+void EditLd210::addAdditions()
+{
+    // What stands before an amount takes the room of hours and percentage, so that all amounts are one column.
+    const auto lead = [this](const QString& label, QWidget* widget) {
+        put(label, widget).setFixedWidth(regularHours_->width());
+        addGap();
+    };
+    paidEntry("Radni ucinak (%)", row.proc_ucin, hoursPicture);
+    addGap();
+    figure(beside(), {}, row.rad_ucinak);
+    entry("Broj radnih dana za topli obrok", row.br_dan_to, "999").setFixedWidth(regularHours_->width());
+    addGap();
+    figure(beside(), {}, row.dp_topli);
+    lead("Iznos regresa (bruto)", new QWidget);
+    figure(beside(), {}, row.dp_regres);
+    beside().tick("Cekiraj  ako radnik nema &regres", row.nemaregres).passedOver().openIf([this] {
+        return isPaidChange();
+    });
+    lead("Bruto korekcija", new QWidget);
+    figure(beside(), {}, row.korekcija);
+    lead("Bonus", new QWidget);
+    beside();
+    paidEntry({}, row.bonus, amountPicture);
+    lead("Bonus 2", new QWidget);
+    beside();
+    paidEntry({}, row.bonus2, amountPicture);
+    beside().box("Opis isplate", row.opisbonus2);
+    lead("<b>Total</b>", new QWidget);
+    figure(beside(), {}, row.uk_zarada).setStyleSheet("font-weight: bold");
+    lead("&Dodatni PIO na teret zaposlenog", new QWidget);
+    beside();
+    pension_ = &entry({}, row.dod_pio, amountPicture).passedOver();
+    key(Qt::ALT | Qt::Key_D, [this] {
+        if (leaveControl())
+            pension_->setFocus(Qt::ShortcutFocusReason);
+    });
+    lead("<b>Neto iznos</b>", new QWidget);
+    figure(beside(), {}, row.neto).setStyleSheet("font-weight: bold");
+}
+
+// --- opening and saving --------------------------------------------------------------------------------
+
+void EditLd210::init_user()
+{
+    redovna_ = row.cas_rada * row.satnica;
+    hasOtherHours_ = ROUND(row.cas_rada + row.cas_nak_p + row.cas_nak_d - row.mog_sati, 2) != 0;
+    if (row.grdopskr == 0)
+        row.grdopskr = 1;
+}
+
+/// The hours are what changes from month to month.
+bool EditLd210::load()
+{
+    if (isChange())
+        regularHours_->setFocus(Qt::TabFocusReason);
+    return EditForm::load();
+}
+
+bool EditLd210::focusNextPrevChild(bool next)
+{
+    if (!next || focusWidget() != pension_)
+        return EditForm::focusNextPrevChild(next);
+    save();
+    return true;
+}
+
+bool EditLd210::proveraunosa()
+{
+    if (!jePenzioner(row.vprim))
+        row.penz_zdr = 0;
+    const double hours = ROUND(row.cas_rada + row.h_praznik + row.h_go + row.h_placeno + row.cas_nak_d, 2);
+    return mustIn(row.penz_zdr, !jePenzioner(row.vprim) || row.penz_zdr != 0,
+                  "Za penzionera izaberi osnov zdravstvenog osiguranja!") &&
+           must(row.brdana >= 0 && row.brdana <= 31, "Proverite broj dana!") &&
+           mustIn(row.cas_rada, row.cas_rada <= row.mog_sati && hours <= row.mog_sati, "Proverite broj sati!");
+}

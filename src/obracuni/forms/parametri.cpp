@@ -1,0 +1,51 @@
+// The parameters from which the new runs of all firms take theirs.
+#include "libs/forms/dialog.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
+#include "obracuni/run.h"
+#include "platform/tables/change.h"
+
+namespace
+{
+
+class ParametriObracuna : public Dialog
+{
+public:
+    ParametriObracuna()
+        : Dialog("PARAMETRI OBRACUNA")
+    {
+        namesFirm = false;
+        findParameters(stored);
+        row.take(stored);
+        const QString amount = "999,999,999.99";
+        box("Minimalna neto zarada po satu rada", row.nmz).picture("9,999.99");
+        box("Donja granica za osnovicu za doprinose", row.dop_donji).picture(amount);
+        box("Gornja graniza za osnovicu za doprinose", row.dop_gornji).picture(amount);
+        box("Granica neoporezovanog dodatnog osiguranja za PIO", row.dod_pio_gr).picture(amount);
+        box("Procenat po godini minulog rada", row.proc_mr).picture("9.99");
+        box("Poresko oslobodjenje", row.por_oslob).picture(amount);
+        box("Katalog vrsta primanja", row.katalog);
+        box("Uvecanje za nocni rad (%)", row.prc_nocni).picture("999.99");
+        box("Uvecanje za rad na praznik (%)", row.prc_praz).picture("999.99");
+        box("Uvecanje za prekovremeni rad (%)", row.prc_preko).picture("999.99");
+    }
+
+    /// The rest of the row belongs to other forms.
+    void accept() override
+    {
+        tables::Change change(stored.path());
+        for (const Control* control : controls())
+            stored.field(control->field()->name())->set(control->field()->value());
+        stored.store();
+        change.commit();
+        Dialog::accept();
+    }
+
+private:
+    Open<LD900> stored{values().data};
+    LD900 row;
+};
+
+} // namespace
+
+FORM("parametri", ParametriObracuna);

@@ -1,0 +1,181 @@
+// A worker's line is completed, brought to a net or given a new rate in memory, and then stored once.
+#include "ispravke.h"
+#include "linija_radnika.h"
+#include "neto_bruto.h"
+#include "plate_obracuna.h"
+#include "platform/tables/change.h"
+#include "platform/text/numbers.h"
+#include "platform/text/pictures.h"
+#include "proseci.h"
+#include "sifplac.h"
+#include "stope.h"
+#include <QScopeGuard>
+
+/// The line keeps the calendar days that the compensations have not taken.
+static void calculateWithDays(PlateObracuna& plate)
+{
+    plate.calculate();
+    LD210& line = plate.plata.line;
+    line.brdana = line.dan_broj;
+    for (const auto& naknada : plate.plata.naknade)
+        line.brdana -= naknada.brdana;
+}
+
+// --- one line ------------------------------------------------------------------------------------------
+
+static void fillCodes(LD210& line, const LD200& run, const Sifarnici& lists)
+{
+    line.ok = run.ok;
+    line.godina = run.godina;
+    line.mesec = run.mesec;
+    line.brdok = run.brdok;
+    line.dok = run.dok;
+    line.katalog = run.katalog;
+    splitSifplac(line);
+    line.vpd = lists.sifplac.value(line.katalog + line.sifplac).vpd;
+}
+
+/// Corrects the register too, unless another workstation is changing that worker.
+static bool fillFromRegister(const Folder& data, LD210& line, const LD200& run, const Sifarnici& lists)
+{
+    Open<KAD120> worker(data);
+    const bool isOurs = worker.find(run.ok, line.sifra) && worker.lock(0);
+    if (correct(worker) && isOurs)
+        worker.store();
+    Open<LD210> earlier(data);
+    const double average = prosek(earlier, run.ok, run.godina.toInt(), run.mesec, line.sifra, run.dat_nast);
+    return init_radnik(line, worker, run, lists, average);
+}
+
+QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew)
+{
+    QStringList notices;
+    tables::Change change(run.path());
+    PlateObracuna plate(data, run);
+    fillCodes(line, run, plate.sifarnici);
+    if (isNew && !fillFromRegister(data, line, run, plate.sifarnici))
+        notices << QStringLiteral("Radnik ima skraceno radno vreme , a nema % radnog vremena. Ispravite");
+    line.ug_zarada = ROUND(line.satnica * line.mog_sati, 1);
+    plate.load(line);
+    calculateWithDays(plate);
+    plate.storeParts();
+    line.take(plate.plata.line);
+    change.commit();
+    return notices << plate.plata.poruke;
+}
+
+// --- stored lines --------------------------------------------------------------------------------------
+
+/// Changes the worker who is loaded and calculates him, or says false and leaves him alone. It may add notices.
+using Correction = std::function<bool(PlateObracuna&, QStringList& notices)>;
+
+static QStringList correctRows(const Folder& data, LD200& run, LD210& lines, const std::vector<tables::RowNumber>& rows,
+                               const Correction& correction, const Napredak& napredak = {})
+{
+    QStringList notices;
+    tables::Change change(run.path());
+    PlateObracuna plate(data, run);
+    int done = 0;
+    for (const auto row : rows) {
+        if (napredak)
+            napredak(done++, int(rows.size()));
+        if (!lines.go(row))
+            continue;
+        plate.load(lines);
+        if (!correction(plate, notices))
+            continue;
+        plate.store(lines);
+        notices << plate.plata.poruke;
+    }
+    change.commit();
+    return notices;
+}
+
+/// The rows are listed first: they may be sorted or filtered by what is about to change.
+static QStringList correctShown(const Folder& data, LD200& run, LD210& lines, const Correction& correction,
+                                const Napredak& napredak)
+{
+    const auto back = qScopeGuard([&lines, here = lines.rowNumber()] {
+        lines.leave();
+        lines.go(here);
+    });
+    std::vector<tables::RowNumber> rows;
+    for (const auto& line : lines.rows())
+        rows.push_back(line.rowNumber());
+    return correctRows(data, run, lines, rows, correction, napredak);
+}
+
+QStringList recalculateLine(const Folder& data, LD200& run, LD210& line)
+{
+    return correctRows(data, run, line, {line.rowNumber()}, [](PlateObracuna& plate, QStringList&) {
+        calculateWithDays(plate);
+        return true;
+    });
+}
+
+// --- a wanted net --------------------------------------------------------------------------------------
+
+static bool misses(const LD210& line, double neto, double tolerance)
+{
+    return std::abs(ROUND(neto - line.neto, 2)) > tolerance;
+}
+
+/// What is missing is spread over the hours as if it were gross, so each attempt comes closer. False when the net has
+/// not moved: a rate at which no hour is paid would only have run away.
+static bool seekNet(PlateObracuna& plate, double neto, double tolerance, int attempts)
+{
+    LD210& line = plate.plata.line;
+    const double before = line.neto;
+    for (; attempts > 0 && line.cas_uk != 0 && misses(line, neto, tolerance); --attempts) {
+        line.satnica += (neto - line.neto) / line.cas_uk;
+        calculateWithDays(plate);
+    }
+    return line.neto != before;
+}
+
+QStringList zadajNeto(const Folder& data, LD200& run, LD210& line, double neto)
+{
+    return correctRows(data, run, line, {line.rowNumber()},
+                       [neto](PlateObracuna& plate, QStringList&) { return seekNet(plate, neto, 0.010, 120); });
+}
+
+QStringList dodeliSvimaNeto(const Folder& data, LD200& run, LD210& lines, double neto, const Napredak& napredak)
+{
+    constexpr double tolerance = 0.005;
+    const auto amount = [](double x) { return pictureOf(x, u"999,999,999,999.99"); };
+    const auto bringToNet = [&](PlateObracuna& plate, QStringList& notices) {
+        const bool hasMoved = seekNet(plate, neto, tolerance, 150);
+        const PlataRadnika& plata = plate.plata;
+        if (misses(plata.line, neto, tolerance))
+            notices << QStringLiteral("Radnik %1 %2 %3 nije dobio neto %4, vec %5")
+                           .arg(plata.line.sifra, plata.radnik.ime, plata.radnik.prezime, amount(neto),
+                                amount(plata.line.neto));
+        return hasMoved;
+    };
+    return correctShown(data, run, lines, bringToNet, napredak);
+}
+
+// --- rates from coefficients ---------------------------------------------------------------------------
+
+static double grossOfNetCoefficient(const PlataRadnika& plata, const LD200& run, const Sifarnici& lists)
+{
+    const auto rates = Zbirni_Por_Dop(lists, plata.radnik.vpd, plata.radnik.penz_zdr.toInt(), run.dat_nast);
+    return netobruto_mesec(plata.line.koef * run.vrboda, lists.oo == u"02" ? 0. : double(run.por_oslob),
+                           run.bezisplate == "D" ? 0 : rates.porez, rates.dop_zap, run);
+}
+
+QStringList preracunajCenuRada(const Folder& data, LD200& run, LD210& lines, const Napredak& napredak)
+{
+    const auto takeCoefficient = [&run](PlateObracuna& plate, QStringList&) {
+        LD210& line = plate.plata.line;
+        const QString no = line.no.isEmpty() ? plate.sifarnici.no : QString(line.no);
+        if ((no != u"1" && no != u"4") || line.mog_sati == 0)
+            return false;
+        const double gross =
+            no == u"1" ? line.koef * run.vrboda : grossOfNetCoefficient(plate.plata, run, plate.sifarnici);
+        line.satnica = ROUND(gross / line.mog_sati, 4) * run.deoplate / 100;
+        calculateWithDays(plate);
+        return true;
+    };
+    return correctShown(data, run, lines, takeCoefficient, napredak);
+}

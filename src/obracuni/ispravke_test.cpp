@@ -1,0 +1,101 @@
+// Workers who are added by hand, brought to a net, or given the rate of their coefficient.
+#include "ispravke.h"
+#include "rekalkulacija.h"
+#include "test_payroll.h"
+#include "test_rows.h"
+
+namespace
+{
+
+/// March 2024 has 168 hours, 8 of them on a holiday here. Everybody pays 10 % tax and nothing else.
+struct RunToCorrect : PayrollTables {
+    explicit RunToCorrect(const QString& more = {})
+    {
+        add<F130>(*this, {"ok=01 no=1"});
+        add<KAD420>(*this, {"vpd=Z01 sifdop=01"});
+        add<KAD430>(*this, {"sifdop=01 tip=P nateret=Z"});
+        add<KAD450>(*this, {"sifdop=01 oddatuma=2024-01-01 procenat=10"});
+        add<KAD610>(*this, {"katalog=1 sifplac=101000 vpd=Z02"});
+        add<LD910>(*this, {"datum=2024-03-08"});
+        fill(run, "ok=01 godina=2024 mesec=03 brdok=1 dok=K katalog=1 dat_nast=2024-04-01 tip_mr=1 deoplate=50 "
+                  "vrboda=42000 " +
+                      more);
+        run.append();
+    }
+    void addLine(const QString& values)
+    {
+        lines.leave();
+        fill(lines, "ok=01 godina=2024 mesec=03 brdok=1 vpd=Z01 mog_sati=168 " + values);
+        lines.append();
+        ObracunPlate(*this, run, lines);
+    }
+
+    Open<LD200> run{*this};
+    Open<LD210> lines{*this};
+};
+
+} // namespace
+
+TEST(Corrections, AnAddedWorkerIsPreparedFromHisOwnRegisterRow)
+{
+    const struct {
+        const char *run, *worker, *line;
+        int notices = 0;
+    } cases[] = {
+        {"", "dod_pio=100",
+         "katalog=2 ovp=101 vpd=Z01 cas_rada=160 h_praznik0=8 godmr=4 satnica=500.0119 satnica3m=500.0119 "
+         "ug_zarada=84002 dod_pio=100 brdana=31 z_por=8400.2"},
+        {"dok=A", "dod_pio=100", "dod_pio=0"},
+        {"fond=1", "", "mog_sati=168 cas_rada=0 h_praznik0=0 br_dan_to=0 godmr=0 satnica=500.0119 neto=0"},
+        {"bezisplate=D dop_donji=16800", "", "sifplac=101000 satnica=100"},
+        {"", "datdoso=2024-04-01", "sifplac=101000 mog_sati=168 dan_broj=0 cas_rada=0 satnica=0 no= vpd="},
+        {"", "skraceno=1 vprim=09", "sifplac=101000 penz_zdr=2 mog_sati=0 satnica=0 vpd=", 1},
+    };
+    for (const auto& each : cases) {
+        RunToCorrect data(each.run);
+        Open<KAD120> worker(data);
+        fill(worker, QString("ok=01 sifra=1 datdoso=2020-01-01 rv=1 no=3 iznosplate=84002 katalog=2 sifplac=101000 "
+                             "ovp=101 vpd=Z01 ") +
+                         each.worker);
+        worker.append();
+        LD210 line;
+        line.sifra = "1";
+        EXPECT_EQ(completeLine(data, data.run, line, true).size(), each.notices);
+        EXPECT_ROW(each.line, line) << each.run << each.worker;
+        worker.reread();
+        EXPECT_EQ(worker.penz_zdr, line.penz_zdr) << "the register is corrected too";
+    }
+}
+
+TEST(Corrections, TheSameNetForAllNamesThoseWhoDidNotGetIt)
+{
+    RunToCorrect data("nmz=100");
+    add<KAD120>(data, {"ok=01 sifra=2 ime=Mira prezime=Miric"});
+    data.addLine("sifra=1 cas_rada=100 satnica=900");
+    data.addLine("sifra=2 h_go=168 satnica=200 satnica3m=200"); // no hour at his rate
+    data.addLine("sifra=3");
+    data.lines.first();
+
+    EXPECT_EQ(dodeliSvimaNeto(data, data.run, data.lines, 45000),
+              (QStringList{"Radnik 2 Mira Miric nije dobio neto 45,000.00, vec 30,240.00",
+                           "Radnik 3   nije dobio neto 45,000.00, vec 0.00"}));
+    EXPECT_ROW("sifra=1 satnica=500 neto=45000", data.lines);
+    Open<LD230> tax(data);
+    tax.find("01", 2024, "03", 1, "1");
+    EXPECT_EQ(tax.iznos, 5000);
+    data.lines.next();
+    EXPECT_EQ(data.lines.satnica, 200) << "a rate that helps nothing does not run away";
+}
+
+TEST(Corrections, OnlyWorkersPaidByACoefficientGetANewRate)
+{
+    RunToCorrect data("dop_gornji=999999");
+    add<KAD120>(data, {"ok=01 sifra=2 vpd=Z01"});
+    for (const char* line : {"sifra=1", "sifra=2 no=4", "sifra=3 no=3", "sifra=4 no=1 mog_sati=0"})
+        data.addLine(QString("cas_rada=100 satnica=7 koef=1.8 ") + line);
+    preracunajCenuRada(data, data.run, data.lines);
+    QStringList rates;
+    for (auto& line : data.lines.rows())
+        rates << QString("%1/%2").arg(double(line.satnica)).arg(double(line.uk_zarada));
+    EXPECT_EQ(rates.join(' '), "225/22500 250/25000 7/700 7/700");
+}

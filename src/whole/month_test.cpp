@@ -1,0 +1,156 @@
+// An accountant's month in a new installation, by keyboard alone: from the advance to the closed final run.
+// Each step presses real keys from the menu's command on, and looks at what they have stored.
+#include "libs/forms/form_name.h"
+#include "office.h"
+#include "schema/eporezi.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "testing/test_user.h"
+#include <gtest/gtest.h>
+
+namespace
+{
+
+/// October 2026, with 176 hours and no holiday. Of the four workers the first works overtime, the second is sick for a
+/// week, and the fourth was promised a net.
+class MonthByKeys : public testing::Test
+{
+protected:
+    enum Payout { advance = 1, final };
+    static constexpr double para = 0.0101;
+
+    /// Gives what the boxes and waiting windows said.
+    QStringList open(const char* form, const QString& keys, const Argument& argument = {})
+    {
+        user.types(keys + "<Esc>");
+        openForm(form, argument);
+        QStringList said = std::exchange(user.read, {});
+        said.removeAll("");
+        return said;
+    }
+    QStringList inNewestRun(const QString& keys) { return open("ld200", "<Ctrl+End>" + keys); }
+    QStringList atWorker(int number, const QString& keys)
+    {
+        return inNewestRun("<Tab>" + QString("<Down>").repeated(number - 1) + keys + "<Esc>");
+    }
+
+    const LD200& runOf(Payout payout)
+    {
+        EXPECT_TRUE(runs.find(Sample::ok, 2026, "10", int(payout)));
+        return runs;
+    }
+    const LD210& lineOf(int worker, Payout payout = final)
+    {
+        EXPECT_TRUE(lines.find(Sample::ok, 2026, "10", int(payout), workerCode(worker)));
+        return lines;
+    }
+    double hourlyPay(int worker)
+    {
+        Open<KAD120> workers(office.data());
+        workers.find(Sample::ok, workerCode(worker));
+        return workers.iznosplate / 176;
+    }
+    /// Over both payouts.
+    template <class Type> double total(Number Type::*field)
+    {
+        double sum = 0;
+        Open<Type> rows(office.data());
+        for (const auto& row : rows.rows())
+            sum += row.*field;
+        return sum;
+    }
+
+    void formRun()
+    {
+        user.says(0);
+        EXPECT_EQ(inNewestRun("<Alt+F>"), (QStringList{"Zelite formiranje obracuna?", "Formiranje obracuna!"}));
+    }
+
+    void payAdvance()
+    {
+        open("ld200", "<Ins>4"
+                      "10<Enter>20.10.2026<Enter>Akontacija<Enter><Enter><Enter><Enter>40<Enter>");
+        formRun();
+        EXPECT_NEAR(lineOf(1, advance).satnica, hourlyPay(1) * 0.4, para);
+    }
+
+    void openFinalRun()
+    {
+        open("ld200", "<Ins>1"
+                      "10<Enter>05.11.2026<Enter>Zarada za oktobar<PgDown>");
+        formRun();
+        const double paid = lineOf(1, advance).isplata_tr;
+        EXPECT_GT(paid, 0);
+        EXPECT_EQ(lineOf(1).akontacija, paid);
+    }
+
+    void enterOvertime()
+    {
+        EXPECT_EQ(atWorker(1, "<Enter><Enter><Enter><Enter><Enter>10<PgDown>"), QStringList());
+        EXPECT_NEAR(lineOf(1).izn_preko, 10 * hourlyPay(1), para);
+        EXPECT_NEAR(lineOf(1).uv_preko, 10 * hourlyPay(1) * 0.26, para);
+    }
+
+    void enterSickWeek()
+    {
+        EXPECT_EQ(atWorker(2, "<Enter>136<PgDown><Alt+N><Ins>201000<Enter>40<Enter>5<Enter><Esc>"), QStringList());
+        EXPECT_NEAR(lineOf(2).naknade, 40 * hourlyPay(2) * 0.65, para);
+        EXPECT_EQ(lineOf(2).cas_uk, 176);
+        EXPECT_EQ(lineOf(2).brdana, 26);
+    }
+
+    void formDeductions()
+    {
+        user.says(0);
+        EXPECT_EQ(inNewestRun("<Alt+O>"), (QStringList{"Zelite formiranje OBUSTAVA?", "Formiranje obustava!"}));
+    }
+
+    void bringToNet()
+    {
+        EXPECT_EQ(atWorker(4, "<Alt+Z>150.000,00<Enter>"), QStringList());
+        EXPECT_NEAR(lineOf(4).neto, 150'000, para);
+    }
+
+    void formReturn()
+    {
+        user.says(0);
+        EXPECT_EQ(inNewestRun("<Alt+S>").last(), "Prenos uspesno zavrsen");
+    }
+
+    void closeRun() { EXPECT_EQ(inNewestRun("<F12><Tab><Enter><Esc>"), QStringList{"Nije dozvoljeno!"}); }
+
+    /// Each dinar of the month is paid once and declared once.
+    void expectAllAddsUp()
+    {
+        const LD200& month = runOf(final);
+        EXPECT_NEAR(total(&LD250::iznos) + total(&LD240::iznos), month.neto, 0.001);
+        EXPECT_NEAR(total(&PPPPD20::bruto), month.uk_zarada, para);
+        EXPECT_NEAR(total(&PPPPD20::porez), month.z_por, 0.001);
+        EXPECT_NEAR(total(&PPPPD20::pio) + total(&PPPPD20::zdravstvo) + total(&PPPPD20::nezap),
+                    month.z_dop + month.p_dop, 0.001);
+        EXPECT_EQ(month.brojpu, 2);
+    }
+
+    const Office office{Office::workersOnly, 4};
+    Open<LD200> runs{office.data()};
+    Open<LD210> lines{office.data()};
+    TestUser user;
+};
+
+} // namespace
+
+TEST_F(MonthByKeys, GoesFromTheAdvanceToTheClosedRun)
+{
+    payAdvance();
+    formReturn();
+    closeRun();
+
+    openFinalRun();
+    enterOvertime();
+    enterSickWeek();
+    formDeductions();
+    bringToNet();
+    formReturn();
+    closeRun();
+    expectAllAddsUp();
+}
