@@ -1,4 +1,5 @@
 #include "obracun_radnika.h"
+#include "platform/text/numbers.h"
 
 // What the worker gets.
 
@@ -44,13 +45,28 @@ void ObracunRadnika::F_Obracun_obustava()
     line.obustave = deducted;
 }
 
+/// The amounts stay as the rules give them, but nobody should pay them out unawares.
+void ObracunRadnika::warnOfPayout(double toPay)
+{
+    // It would shorten the order to his bank for everybody else.
+    if (toPay < 0 && line.obustave > 0)
+        plata.poruke << QStringLiteral("Radnik: %1\nObustave su vece od zarade. Za isplatu: %2")
+                            .arg(worker(), QString::number(toPay, 'f', 2));
+    if (const LD210* advance = forgottenAdvance())
+        plata.poruke << QStringLiteral(
+                            "Radnik: %1\nAkontacija od %2 (isplata br. %3) nije oduzeta. Proverite iznos za isplatu!")
+                            .arg(worker(), QString::number(advance->neto, 'f', 2))
+                            .arg(advance->brdok.toInt());
+}
+
 /// Payouts by bank account.
 void ObracunRadnika::F_virmani_Isplata()
 {
     plata.isplate.clear();
     double paid = 0;
     if (hasPayout()) {
-        const double toPay = line.neto + line.prevoz - line.dod_pio - line.akontacija - line.obustave;
+        const double toPay = ROUND(line.neto + line.prevoz - line.dod_pio - line.akontacija - line.obustave, 2);
+        warnOfPayout(toPay);
         for (const auto& racun : plata.racuni) {
             if (!racun.aktivan)
                 continue;

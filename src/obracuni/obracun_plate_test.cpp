@@ -53,3 +53,38 @@ TEST(ObracunPlate, PaysTaxesWhereTheyBelong)
     EXPECT_EQ(municipalities("ops=011 opszdrav=1"), "011 070 011 011");
     EXPECT_EQ(municipalities("ops=011 opszdrav=2"), "011 070 080 080");
 }
+
+TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
+{
+    const char* const advance = "brdok=1 neto=400";
+    const struct {
+        const char* run;
+        std::vector<const char*> earlier;
+        double deduction, payout;
+        QString notice;
+    } cases[] = {
+        {"", {advance}, 600, 0, ""},
+        {"", {advance}, 600.01, -0.01, "Obustave su vece od zarade. Za isplatu: -0.01"},
+        {"fond=1", {advance}, 0, 1000, ""},
+        {"", {advance, "brdok=2 neto=700 akontacija=400"}, 0, 300, ""},
+        {"",
+         {advance, "brdok=2 neto=100"},
+         0,
+         900,
+         "Akontacija od 400.00 (isplata br. 1) nije oduzeta. Proverite iznos za isplatu!"},
+    };
+    for (const auto& [kind, earlier, deduction, payout, notice] : cases) {
+        LD200 run;
+        fill(run, QString("godina=2026 mesec=12 brdok=3 ") + kind);
+        PlataRadnika plata;
+        fill(plata.radnik, "ime=Ana prezime=Anic");
+        fill(plata.line, "sifra=17 mog_sati=100 cas_rada=100 satnica=10");
+        fill(plata.racuni.add(), "prc=100 aktivan=1");
+        plata.obustave.add().iznos = deduction;
+        for (const char* line : earlier)
+            fill(plata.ranije.add(), line);
+        ObracunPlate(run, {}, plata);
+        EXPECT_EQ(plata.line.isplata_tr, payout);
+        EXPECT_EQ(plata.poruke.join('|'), notice.isEmpty() ? "" : "Radnik: 17 Ana Anic\n" + notice);
+    }
+}

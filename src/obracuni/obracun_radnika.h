@@ -87,6 +87,8 @@ private:
     template <class Line> Bases addedTo(const Line& part) const;
     template <class Line> void F_UPIS_PU(Line& part, Payout& payout);
     void warnOfNegative(const char* what, double base, const QString& sifplac);
+    void warnOfPayout(double toPay);
+    const LD210* forgottenAdvance() const;
 
     LD200& run;
     const Sifarnici& sifarnici;

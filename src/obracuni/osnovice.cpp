@@ -54,7 +54,8 @@ void ObracunRadnika::setBasesOfCompensations()
 /// The contribution base of one payment code: its gross between the floor and the ceiling, where they apply.
 template <class Line> void ObracunRadnika::F_VP_osn_dop(Line& part, const Sifarnici::SifraPlacanja& code)
 {
-    const double floor = code.nn_osn ? ROUND(floorOfPeriod(run.dop_donji * part.prc_sati / 100), 2) : 0;
+    // Compared with its fractions of a para; only what binary arithmetic has added to them is rounded off.
+    const double floor = code.nn_osn ? ROUND(floorOfPeriod(run.dop_donji * part.prc_sati / 100), 7) : 0;
     const double ceiling = code.nv_osn ? double(run.dop_gornji) : 0;
     const bool isLimited = floor != 0 || ceiling != 0;
     const bool isRaised = isLimited && part.vp_bruto <= floor;

@@ -12,6 +12,18 @@ void ObracunRadnika::takeEarlierPayout()
         earlierRelief = earlier->por_osl + earlier->por_os_pre;
 }
 
+/// A payout at the fund's expense carries no advance, so the one after it knows nothing of what was paid before it.
+const LD210* ObracunRadnika::forgottenAdvance() const
+{
+    if (!earlier || run.fond || earlier->akontacija != 0)
+        return nullptr;
+    const LD210* advance = nullptr;
+    for (const auto& payout : plata.ranije)
+        if (&payout != earlier && payout.neto != 0)
+            advance = &payout;
+    return advance;
+}
+
 /// What earlier lines have settled.
 struct Settled {
     double relief = 0, benepio = 0, osn_dop = 0, bruto = 0;

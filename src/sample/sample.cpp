@@ -28,7 +28,9 @@ QString Sample::makePayroll() const
 
 void Sample::addTheRest() const
 {
-    addLongAbsences(*this); // first: it changes the last run
+    addLongAbsences(*this);    // first: it changes the last run
+    addOtherDeductions(*this); // so does this
+    addRegisters(*this);
     addOpjForms(*this);
     addOtherIncomes(*this);
     fileReturns(*this); // before any payment orders, which need what the portal answers

@@ -35,6 +35,8 @@ QString accountAt(const QString& bank, int number);
 void addFirm(const Sample&);
 void addWorkers(const Sample&);
 void addDeductions(const Sample&);
+void addOtherDeductions(const Sample&);
+void addRegisters(const Sample&);
 void addRuns(const Sample&);
 void addFamilies(const Sample&);
 void addOldFirm(const Sample&);

@@ -2,6 +2,7 @@
 #include "commands.h"
 #include "frame/tree.h"
 #include "frame/user_menus.h"
+#include "libs/controls/run_tv.h"
 #include "libs/forms/form_name.h"
 #include "libs/look/look.h"
 #include "libs/session/settings.h"
@@ -71,7 +72,9 @@ QGridLayout* MeniZevil::tiles()
 {
     // What a tile opens may need a setting, such as an address. Without it there is no tile.
     static const struct {
-        const char *text, *icon, *hint, *command, *setting;
+        const char *text, *icon, *hint;
+        QString command;
+        const char* setting;
         bool needsFirm;
     } all[] = {
         {"Izbor firme", "firma", "Izbor nove firme za rad", "uzmi_ok \"TOLIVRAN  >>>  \"", nullptr, true},
@@ -80,7 +83,7 @@ QGridLayout* MeniZevil::tiles()
         {"CROSO", "ljudi", "Portal Centralnog registra obaveznog socijalnog osiguranja", "hlink", "CROSO", false},
         {"Lokalni porezi", "drzava", "Jedinstveni informacioni sistem lokalne poreske administracije", "hlink", "LPA",
          false},
-        {"Podrska", "podrska", "Podrska na daljinu Team Viewer", "hlink external\\TeamViewerQS.exe", nullptr, true},
+        {"Podrska", "podrska", "Podrska na daljinu Team Viewer", "hlink " + remoteSupportTool, nullptr, true},
         {"Mail", "mail", "Posaljite nam mail na %1", "poruka", "MAIL", true},
         {"Poziv", "telefon", "Poziv TOLIVRAN-a putem SKYPE-a", "poziv", "SKYPE", true},
         {"Sajt", "web", "%1", "hlink", "WEB", true},
@@ -92,7 +95,7 @@ QGridLayout* MeniZevil::tiles()
     auto* grid = new QGridLayout;
     for (const auto& tile : all) {
         const QString value = tile.setting ? setting(tile.setting) : QString();
-        const Command command(QString(tile.command) + " " + value);
+        const Command command(tile.command + " " + value);
         if ((tile.setting && value.isEmpty()) || !isAvailable(command))
             continue;
         auto* button = new QToolButton;

@@ -18,7 +18,6 @@ public:
         box("Do:", druk.zdostrane).hint("Poslednja strana");
         auto& radnik = box("&Radnik", wanted.zzzRadnik, izbor::radnik).moze_bezsifre();
         radnik.passedOver().hint("Prazno: svi radnici");
-        radnik.label->setBuddy(&radnik);
         box("Sektor", wanted.zzzsector, izbor::sector).moze_bezsifre().hint("Prazno: svi sektori");
         tick("Iskljuci one koji se salju Mejlom", wanted.zEmajlom);
     }

@@ -13,6 +13,15 @@ const std::vector<Option>& izbor::mesec()
     return months;
 }
 
+std::vector<Option> izbor::mesecBezNule()
+{
+    auto months = mesec();
+    for (auto& month : months)
+        if (month.text.startsWith('0'))
+            month.text.remove(0, 1);
+    return months;
+}
+
 const std::vector<Option>& izbor::tipdok()
 {
     static const std::vector<Option> kinds{
@@ -37,13 +46,25 @@ DatumBox::DatumBox(Date& date)
 {
 }
 
+DatumBox& DatumBox::init_tekuci()
+{
+    if (date_.isBlank())
+        date_ = QDate::currentDate();
+    return *this;
+}
+
+static bool mustBeAfterLock(QDate day, QDate locked)
+{
+    return must(locked.isNull() || day > locked, "Zakljucan period dokumenta do: " + dateText(locked));
+}
+
 bool DatumBox::accepts()
 {
-    const QDate day = date_, locked = values().intsys.datumlockr;
+    const QDate day = date_;
     const bool isGood = (moze_prazno_ && day.isNull()) ||
                         (must(!day.isNull(), "Morate uneti datum!") &&
                          must(!valid_godina_ || day.year() == values().zposlgodina, "Pogresna godina!") &&
-                         must(!valid_datumlockr_ || locked.isNull() || day > locked,
-                              "Zakljucan period dokumenta do: " + dateText(locked)));
+                         (!valid_datumlockr_ || mustBeAfterLock(day, values().intsys.datumlockr)) &&
+                         (!datumlockf_ || mustBeAfterLock(day, *datumlockf_)));
     return isGood && Box::accepts();
 }

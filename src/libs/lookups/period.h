@@ -10,6 +10,8 @@ namespace izbor
 
 /// For `choice("Mesec", period.mesec, izbor::mesec())`: 01 to 12.
 const std::vector<Option>& mesec();
+/// The same as "1.Januar": above a list one digit chooses each of the first nine.
+std::vector<Option> mesecBezNule();
 /// The kinds of a payroll run: K, A, B, P and I.
 const std::vector<Option>& tipdok();
 
@@ -32,11 +34,15 @@ public:
     {
         return valid_datumlockr_ = true, *this;
     } ///< after the day up to which documents are locked
+    /// The same for documents of the finance, up to the day that the form knows.
+    DatumBox& valid_datumlockf(const Date& locked) { return datumlockf_ = &locked, *this; }
+    DatumBox& init_tekuci(); ///< a date that is empty now becomes today
 
 protected:
     bool accepts() override;
 
 private:
     Date& date_;
+    const Date* datumlockf_ = nullptr;
     bool moze_prazno_ = false, valid_godina_ = false, valid_datumlockr_ = false;
 };

@@ -263,7 +263,7 @@ private:
         if (cells.size() > 3) {
             Scanner total(cells[3], line.layout(), line.line());
             layout_.symbols.isPast = layout_.symbols.lines < 0;
-            if (total.takeWord(u"sum"))
+            if (!cells[3].contains('(') && total.takeWord(u"sum")) // SUM(...) is an expression
                 column.total =
                     sumOf(column.value, layout_.symbols,
                           names < layout_.symbols.names.size() ? layout_.symbols.names[names].table : QString());

@@ -11,6 +11,7 @@
 #include "libs/look/look.h"
 #include "libs/look/qt_texts.h"
 #include "libs/report/preview.h"
+#include "libs/session/settings.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
 #include "testing/test_user.h"
@@ -110,6 +111,15 @@ void follow(const QString& line, Album& album)
         qInfo() << line << user.read;
 }
 
+/// Lets the walks into the forms behind the service password.
+void setServicePassword(const Folder& data)
+{
+    Open<PODESAVANJA> row(data);
+    row.find("SERVISNA_LOZINKA");
+    putSetting(row, "tura");
+    row.store();
+}
+
 } // namespace
 
 int main(int argc, char** argv)
@@ -121,6 +131,7 @@ try {
     const QStringList asked = application.arguments().mid(2);
     Album album(application.arguments().value(1, "pictures"));
     const Office office(Office::everything, 25);
+    setServicePassword(office.data());
     for (const QFileInfo& walk : walks.entryInfoList({"*.txt"}))
         if (asked.isEmpty() || asked.contains(walk.baseName()))
             for (const QString& line : QString::fromUtf8(files::load(walk.filePath(), 1 << 20)).split('\n'))

@@ -33,7 +33,7 @@ public:
         button("Beneficirani staz", "tabela", opens("kad640"));
         button("Vrste placanja", "tabela", opens("kad620"));
         button("Katalog iz RO", "tabela", opens("kad610"));
-        button("Katalog &van RO", "tabela", opens("kad710"));
+        button("Katalog van &RO", "tabela", opens("kad710"));
     }
 
 protected:

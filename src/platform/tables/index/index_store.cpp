@@ -46,13 +46,11 @@ Page& PageStore::create(const TagInfo& tag, bool isLeaf)
 Page& PageStore::keep(std::unique_ptr<Page> page)
 {
     const size_t at = page->place / Page::size;
-    if (at >= pages_.size())
-        pages_.resize(at + 1);
-    if (pages_[at]) // two trees, or a tree and the free pages, lay claim to it
+    if (pages_.find(at)) // two trees, or a tree and the free pages, lay claim to it
         throwDamaged(page->place);
     ++loaded_;
     page->lastUse = ++uses_;
-    return *(pages_[at] = std::move(page));
+    return pages_.keep(at, std::move(page));
 }
 
 void PageStore::setChanged(Page& page, Page::Change change)
@@ -64,9 +62,7 @@ void PageStore::setChanged(Page& page, Page::Change change)
 
 void PageStore::free(quint32 place)
 {
-    const size_t at = place / Page::size;
-    if (at < pages_.size())
-        pages_[at].reset();
+    pages_.drop(place / Page::size);
     free_.insert(place);
     ++generation;
 }
@@ -104,7 +100,7 @@ void PageStore::flush()
     chainFreePages();
     std::sort(changed_.begin(), changed_.end());
     for (const quint32 place : changed_) {
-        Page* page = pages_[place / Page::size].get();
+        Page* page = pages_.find(place / Page::size);
         if (!page || page->changed == Page::nothing)
             continue;
         uchar bytes[Page::size];
@@ -146,8 +142,8 @@ void PageStore::dropOldest()
     loaded_ = 0;
     qsizetype memory = 0;
     std::vector<quint64> uses;
-    for (const auto& page : pages_)
-        if (page) {
+    for (size_t at = 0; at < pages_.end(); ++at)
+        if (const Page* page = pages_.find(at)) {
             memory += page->memory();
             uses.push_back(page->lastUse);
         }
@@ -157,9 +153,9 @@ void PageStore::dropOldest()
     flush();
     const auto middle = uses.begin() + uses.size() / 2;
     std::nth_element(uses.begin(), middle, uses.end());
-    for (auto& page : pages_)
-        if (page && page->lastUse < *middle)
-            page.reset();
+    for (size_t at = 0; at < pages_.end(); ++at)
+        if (const Page* page = pages_.find(at); page && page->lastUse < *middle)
+            pages_.drop(at);
     ++generation;
 }
 

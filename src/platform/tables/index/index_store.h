@@ -1,6 +1,7 @@
 #pragma once
 #include "index_page.h"
 #include "platform/tables/journal/file.h"
+#include "platform/tables/journal/pieces.h"
 #include <set>
 
 namespace tables
@@ -27,9 +28,9 @@ public:
     Page& page(const TagInfo& tag, quint32 place)
     {
         const size_t at = place / Page::size;
-        if (at < pages_.size() && pages_[at] && &pages_[at]->tag == &tag && place % Page::size == 0) {
-            pages_[at]->lastUse = ++uses_;
-            return *pages_[at];
+        if (Page* page = pages_.find(at); page && &page->tag == &tag && place % Page::size == 0) {
+            page->lastUse = ++uses_;
+            return *page;
         }
         return load(tag, place);
     }
@@ -66,7 +67,7 @@ private:
     void dropOldest();
 
     std::shared_ptr<File> file_;
-    std::vector<std::unique_ptr<Page>> pages_; ///< by place
+    Pieces<Page> pages_; ///< by place
     std::vector<quint32> changed_;
     std::set<quint32> free_; ///< not yet chained
     qint64 end_ = 0;         ///< of the file with all that is to come; 0 when not yet asked for

@@ -2,6 +2,7 @@
 #include "block.h"
 #include "data_folder.h"
 #include "journal_record.h"
+#include "pieces.h"
 #include "platform/tables/change.h"
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/disk/paths.h"
@@ -34,7 +35,7 @@ struct File::Data {
     QString realPath;
     std::shared_ptr<DataFolder> folder;
 
-    mutable std::vector<std::unique_ptr<Block>> blocks;
+    mutable Pieces<Block> blocks;
     mutable size_t kept = 0;
     mutable size_t mostKept = usuallyMostKept;
     mutable size_t nextToDrop = 0;
@@ -49,8 +50,12 @@ struct File::Data {
     quint64 mark = 0;
     quint32 timesFollowed = 0;
 
-    bool has(qint64 number) const { return size_t(number) < blocks.size() && blocks[size_t(number)]; }
-    Block& block(qint64 number) const { return has(number) ? *blocks[size_t(number)] : load(number); }
+    bool has(qint64 number) const { return blocks.find(size_t(number)); }
+    Block& block(qint64 number) const
+    {
+        Block* found = blocks.find(size_t(number));
+        return found ? *found : load(number);
+    }
 
     /// When the cache is full, a block is loaded only if the last one that was missing lies beside it. Who jumps about
     /// in a large file gets just what he asks for, which is quicker.
@@ -64,12 +69,10 @@ struct File::Data {
     {
         if (kept >= mostKept)
             dropSome();
-        if (size_t(number) >= blocks.size())
-            blocks.resize(size_t(number) + 1);
         std::unique_ptr<Block> block(new Block);
         readAlone(number * Block::size, block->bytes, Block::size);
         ++kept;
-        return *(blocks[size_t(number)] = std::move(block));
+        return blocks.keep(size_t(number), std::move(block));
     }
 
     void readAlone(qint64 at, char* to, qint64 bytes) const
@@ -84,11 +87,11 @@ struct File::Data {
     void dropSome() const
     {
         const size_t enough = kept - kept / 4;
-        for (size_t looked = 0; kept > enough && looked < blocks.size(); ++looked) {
-            nextToDrop = (nextToDrop + 1) % blocks.size();
-            auto& block = blocks[nextToDrop];
+        for (size_t looked = 0; kept > enough && looked < blocks.end(); ++looked) {
+            nextToDrop = (nextToDrop + 1) % blocks.end();
+            const Block* block = blocks.find(nextToDrop);
             if (block && !block->isChanged()) {
-                block.reset();
+                blocks.drop(nextToDrop);
                 --kept;
             }
         }
@@ -281,11 +284,10 @@ void File::truncate(qint64 size)
     d->onDisk = std::min(d->onDisk, size);
     const size_t whole = size_t((size + Block::size - 1) / Block::size);
     std::erase_if(d->changed, [whole](size_t number) { return number >= whole; });
-    if (d->blocks.size() < whole)
-        return;
-    d->blocks.resize(whole);
-    if (whole && d->blocks.back())
-        d->blocks.back()->cut(size - qint64(whole - 1) * Block::size);
+    for (size_t number = whole; number < d->blocks.end(); ++number)
+        d->blocks.drop(number);
+    if (Block* last = whole ? d->blocks.find(whole - 1) : nullptr)
+        last->cut(size - qint64(whole - 1) * Block::size);
 }
 
 // --- the end of a change -----------------------------------------------------------------------------
@@ -336,7 +338,7 @@ void File::recordChanges(RecordWriter& record) const
     record.beginFile({d->realPath, d->isCut ? d->onDisk : -1, d->size > d->onDisk ? d->size : 0, d->counter});
     std::sort(d->changed.begin(), d->changed.end());
     for (const size_t number : d->changed) {
-        const Block& block = *d->blocks[number];
+        const Block& block = *d->blocks.find(number);
         const qint64 start = qint64(number) * Block::size;
         block.forEachChange(Block::lineSize, [&](qint64 from, qint64 to) {
             record.piece(start + from, block.bytes + from, std::min(to, d->size - start) - from);
@@ -349,7 +351,7 @@ void File::announceChanges()
     if (!d->counter)
         return;
     constexpr qint64 line = TableWriting::counterPlace;
-    Block& head = *d->blocks[0];
+    Block& head = *d->blocks.find(0);
     d->disk->write(line, head.bytes + line, Block::lineSize);
     d->disk->publish();
     head.setUnchanged(line);
@@ -361,7 +363,7 @@ void File::applyChanges()
         d->disk->resize(d->onDisk);
     qint64 end = d->onDisk;
     for (const size_t number : d->changed) {
-        Block& block = *d->blocks[number];
+        Block& block = *d->blocks.find(number);
         const qint64 start = qint64(number) * Block::size;
         // To write all that lies between is quicker than another call to the system.
         block.forEachChange(Block::size, [&](qint64 from, qint64 to) {

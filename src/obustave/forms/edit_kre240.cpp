@@ -1,0 +1,171 @@
+// Which boxes a loan has, a membership, and another deduction.
+#include "edit_kre240.h"
+#include "libs/controls/shown.h"
+#include "libs/lookups/izbor.h"
+#include "obracuni/obustave.h"
+#include "schema/exchange_rates.h"
+#include "schema/maticni.h"
+#include "vrsta_obustave.h"
+
+Box& EditKre240::amount(const QString& label, Number& field)
+{
+    return box(label, field).picture(amountPicture);
+}
+
+void EditKre240::creditorWithCode(const QString& label)
+{
+    auto& creditor = put(label, izbor::kreditor(row.vob).box(row.kreditor));
+    beside().display(creditor->naziv, "Naziv");
+}
+
+/// Nearly all deductions are in dinars, so the way through the form does not lead here.
+void EditKre240::valuta()
+{
+    auto& code = put("Valuta", izbor::valuta.box(row.valuta)).moze_bezsifre();
+    code.isOpen = false;
+    code.hint("Prazno polje: dinari");
+    small("&Izbor valute", "Obustava u stranoj valuti", [this, &code] { openBox(code); });
+}
+
+Box& EditKre240::rata()
+{
+    return amount("Iznos rate", row.rata).hint("Iznos mesecne rate u izabranoj valuti ");
+}
+
+Box& EditKre240::rataAkontacije()
+{
+    return amount("Iznos rate (akontacija)", row.rataakont).hint("Iznos mesecne rate u izabranoj valuti ");
+}
+
+Box& EditKre240::pocetak(const QString& label)
+{
+    Box& month = box(label, row.oddatuma).hint("Datum od koga program pocinje da racuna otplatu");
+    remark("(Odbijati od  obracuna za mesec)");
+    return month;
+}
+
+void EditKre240::openBox(Box& box)
+{
+    if (std::exchange(box.isOpen, true))
+        return;
+    userrefresh();
+    box.setFocus();
+}
+
+EditObustave::EditObustave(const QString& vob)
+{
+    if (vob == "KRE")
+        kredit();
+    else if (isOstala(vob))
+        ostala(vob == "OBF");
+    else
+        clanarina(vob);
+}
+
+void EditObustave::init_user()
+{
+    setObjectName(row.vob == "KRE"   ? "edit_kre240"
+                  : row.vob == "OBF" ? "edit_kre240_2"
+                  : row.vob == "OBP" ? "edit_kre240_3"
+                                     : "edit_kre240_1");
+    if (zahtev == unos)
+        return;
+    Open<LD240> lines(values().data);
+    isplaceno_ = isplate(lines, row);
+}
+
+void EditObustave::kredit()
+{
+    heading("POVERILAC");
+    creditorWithCode("Sifra");
+    racun(21, 21);
+    radnik();
+
+    heading("OBUSTAVA");
+    box("Datum nastanka", row.datkredita);
+    amount("Ukupan iznos kredita", row.iznos).hint("Ukupan iznos kredita u izabranoj valuti ");
+    valuta();
+    rata();
+    rataAkontacije();
+    pocetak();
+
+    heading("STANJE KREDITA PRE UNOSA U RACUNAR");
+    amount("Prethodno otplaceno", row.preth_otpl).hint("Prethodno otplaceni iznos na dan pocetka otplate");
+    figure("Za otplatu", [this] { return preostalidug(row, 0); });
+    figure("Otplaceno kroz program za plate", [this] { return isplaceno_; });
+    figure("Preostali dug", [this] { return preostalidug(row, isplaceno_); });
+}
+
+void EditObustave::clanarina(const QString& vob)
+{
+    creditorWithCode(vob == "SIN" ? "Sifra sindikata" : vob == "SDP" ? "Sifra MZ" : "Sifra");
+    radnik(true);
+}
+
+void EditObustave::ostala(bool isFixed)
+{
+    heading("POVERILAC");
+    optionalCreditor();
+    box("Naziv", row.naziv);
+    box("Mesto", row.mesto);
+    racun(22, 40);
+    radnik();
+
+    heading("OBUSTAVA");
+    if (isFixed) {
+        valuta();
+        rata();
+        rataAkontacije();
+        pocetak();
+    } else {
+        box("Iznos rate (%)", row.stopa).picture("999.99");
+        remark("(%)");
+        pocetak("Mesed pocetka otplate");
+    }
+    box("Odbijati do meseca", row.dodatuma);
+}
+
+void EditObustave::optionalCreditor()
+{
+    auto& code = box("Sifra", row.kreditor, izbor::kreditor(row.vob));
+    code.isOpen = false;
+    small("Iz&aberi", "Poverilac iz sifarnika", [this, &code] { openBox(code); });
+
+    // Not a `small` one: that would first ask the box for a code, which is just what he wants to be rid of.
+    auto& clear = beside().put("", new QPushButton("O&brisi"));
+    clear.setToolTip("Poverilac bez sifre");
+    clear.setFocusPolicy(Qt::NoFocus);
+    connect(&clear, &QPushButton::clicked, this, [this, &code] {
+        if (!code.hasFocus() && !leaveControl())
+            return;
+        code.setModified(false);
+        code.isOpen = false;
+        row.kreditor.clear();
+        userrefresh();
+    });
+}
+
+void EditObustave::racun(int partija, int opis)
+{
+    box("Tekuci racun", row.tr).length(20);
+    box("Partija", row.partija).length(partija);
+    box("Svrha doznake", row.opis).length(opis);
+}
+
+void EditObustave::radnik(bool inOneBox)
+{
+    heading("RADNIK");
+    auto& worker = put("Sifra", izbor::radnik.box(row.sifra));
+    if (inOneBox) {
+        display([&worker] { return worker.name(); }, worker.nameLength(), "Ime i prezime");
+        return;
+    }
+    display(worker->ime, "Ime");
+    beside().display(worker->prezime, "Prezime");
+}
+
+void EditObustave::figure(const QString& label, std::function<double()> value)
+{
+    display([value] { return shown(value(), amountPicture); }, int(amountPicture.size()), label)
+        .setAlignment(Qt::AlignRight);
+}

@@ -1,0 +1,39 @@
+// The forms in which a standing deduction is entered.
+#pragma once
+#include "libs/forms/edit_form.h"
+#include "schema/obustave.h"
+
+/// The boxes that they share.
+class EditKre240 : public EditForm<KRE240>
+{
+protected:
+    Box& amount(const QString& label, Number&);
+    void creditorWithCode(const QString& label);
+    void valuta();
+    Box& rata();
+    Box& rataAkontacije();
+    Box& pocetak(const QString& label = "Mesec pocetka otplate");
+    /// Lets the user into a box that was shut.
+    void openBox(Box&);
+};
+
+/// For the list of one kind, with the boxes that this kind needs.
+class EditObustave : public EditKre240
+{
+public:
+    explicit EditObustave(const QString& vob);
+
+protected:
+    void init_user() override;
+
+private:
+    void kredit();
+    void clanarina(const QString& vob);
+    void ostala(bool isFixed);
+    void optionalCreditor();
+    void racun(int partija, int opis);
+    void radnik(bool inOneBox = false);
+    void figure(const QString& label, std::function<double()>);
+
+    double isplaceno_ = 0;
+};

@@ -1,0 +1,74 @@
+// All standing deductions of one worker, whatever their kind; those that are closed come last.
+#include "edit_kre240.h"
+#include "libs/forms/form_name.h"
+#include "libs/forms/list_form.h"
+#include "libs/lookups/izbor.h"
+#include "schema/maticni.h"
+#include "vrsta_obustave.h"
+
+class EditObustaveRadnika : public EditKre240
+{
+public:
+    EditObustaveRadnika()
+    {
+        box("Vrsta obustave", row.vob, izbor::vob);
+        heading("POVERILAC");
+        creditorWithCode("Sifra");
+        box("Tekuci racun", row.tr).length(20);
+        box("Partija", row.partija).length(21);
+
+        heading("OBUSTAVA");
+        box("Datum nastanka", row.datkredita);
+        amount("Ukupan iznos", row.iznos);
+        valuta();
+        amount("Prethodno otplaceno", row.preth_otpl);
+        savedFrom_ << &rata();
+        remark("(ENTER cuva, strelica nadole vodi dalje)");
+        savedFrom_ << &rataAkontacije();
+        pocetak();
+    }
+
+protected:
+    bool focusNextPrevChild(bool next) override
+    {
+        if (!next || !savedFrom_.contains(focusWidget()))
+            return EditKre240::focusNextPrevChild(next);
+        save();
+        return true;
+    }
+
+private:
+    QWidgetList savedFrom_; ///< most deductions need nothing that follows the instalment
+};
+
+class ObustaveRadnika : public ListForm<KRE240>
+{
+public:
+    explicit ObustaveRadnika(const KAD120& radnik)
+        : ListForm("KREDITI")
+    {
+        table.setOrder(table.kre242);
+        only(radnik.ok, radnik.sifra);
+        vrsta_.follow(table, vrsta_.kad240, table.vob);
+        kreditor_.follow(table, kreditor_.kre220, table.ok, table.vob, table.kreditor);
+        above().heading("Sifra:  " + radnik.sifra + "    Ime i prezime:  " + radnik.ime + " " + radnik.prezime);
+
+        column(table.vob, "VOB");
+        column(vrsta_.naziv, "Vrsta obustave");
+        column(table.kreditor, "Poverilac");
+        column(kreditor_.naziv, "Naziv poverioca");
+        column(table.tr, "Tekuci racun");
+        column(table.partija, "Partija");
+        column(table.iznos, "Iznos").picture(amountPicture);
+        column(table.valuta, "VALUTA");
+        column(table.datkredita, "Datum kredita");
+        column(table.oddatuma, "Pocetak otplate");
+        editedBy<EditObustaveRadnika>();
+    }
+
+private:
+    Open<KAD240> vrsta_{values().data};
+    Open<KRE220> kreditor_{values().data};
+};
+
+FORM("kre240r", ObustaveRadnika, KAD120);
