@@ -12,7 +12,7 @@ namespace
 {
 
 /// October 2026, with 176 hours and no holiday. Of the four workers the first works overtime, the second is sick for a
-/// week, and the fourth was promised a net.
+/// week, the third repays a loan, and the fourth was promised a net.
 class MonthByKeys : public testing::Test
 {
 protected:
@@ -99,10 +99,20 @@ protected:
         EXPECT_EQ(lineOf(2).brdana, 26);
     }
 
+    void enterLoan()
+    {
+        open("kre220", "<Ins>1<Enter>Banka<PgDown>", "KRE");
+        open("kre240",
+             "<Ins>1<Enter>" + accountAt("160", 77) + "<Enter>K-1<Enter>Kredit<Enter>" + workerCode(3) +
+                 "<Enter>15.09.2026<Enter>120.000,00<Enter>10.000,00<PgDown>",
+             "KRE");
+    }
+
     void formDeductions()
     {
         user.says(0);
         EXPECT_EQ(inNewestRun("<Alt+O>"), (QStringList{"Zelite formiranje OBUSTAVA?", "Formiranje obustava!"}));
+        EXPECT_EQ(lineOf(3).obustave, 10'000);
     }
 
     void bringToNet()
@@ -148,6 +158,7 @@ TEST_F(MonthByKeys, GoesFromTheAdvanceToTheClosedRun)
     openFinalRun();
     enterOvertime();
     enterSickWeek();
+    enterLoan();
     formDeductions();
     bringToNet();
     formReturn();
