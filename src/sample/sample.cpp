@@ -33,8 +33,13 @@ void Sample::addTheRest() const
     addRegisters(*this);
     addOpjForms(*this);
     addOtherIncomes(*this);
+    addCommuting(*this);
     fileReturns(*this); // before any payment orders, which need what the portal answers
     addFamilies(*this);
+    addOwner(*this);
+    addContract(*this);
+    addTrips(*this);
+    addAttendance(*this);
     addOldFirm(*this);
     addAnnualForms(*this); // after the other incomes, which they report too
     addOrders(*this);

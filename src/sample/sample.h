@@ -43,6 +43,11 @@ void addOldFirm(const Sample&);
 void addLongAbsences(const Sample&);
 void addOpjForms(const Sample&);
 void addOtherIncomes(const Sample&);
+void addCommuting(const Sample&);
+void addOwner(const Sample&);
+void addContract(const Sample&);
+void addTrips(const Sample&);
+void addAttendance(const Sample&);
 void fileReturns(const Sample&);
 void addAnnualForms(const Sample&);
 void addBankAccounts(const Sample&); ///< of the banks themselves, to which their lists are paid

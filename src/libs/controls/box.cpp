@@ -17,6 +17,9 @@ Box::Box(Field& field)
     if (isDate()) {
         length(10);
         setPlaceholderText("dd.mm.gggg");
+    } else if (field.type() == 'T') {
+        length(lengthShown(field) + 2).zahtevaj_enter();
+        setPlaceholderText("dd.mm.gggg cc:mm");
     } else if (const QString picture = pictureFor(field); !picture.isEmpty()) {
         this->picture(picture);
     } else {
@@ -116,6 +119,10 @@ Box::Typed Box::typed() const
     if (isDate()) {
         const QDate day = typedDate(text);
         return {day, day.isValid() || text.isEmpty() ? "" : "Neispravan datum"};
+    }
+    if (field()->type() == 'T') {
+        const QDateTime moment = typedDateTime(text);
+        return {moment, moment.isValid() || text.isEmpty() ? "" : "Unesite datum i vreme ovako: 5.3.2024 8:30"};
     }
     if (const QString fault = faultOfLetters(text); !fault.isEmpty())
         return {{}, echoMode() == Password ? "Lozinka se pise latinicom, bez stranih slova" : fault};

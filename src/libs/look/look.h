@@ -27,6 +27,8 @@ inline const QColor required{0, 255, 0};       ///< border of boxes that must be
 inline const QColor optional{192, 192, 192};
 inline const QColor redRow{255, 0, 26}; ///< the text of rows that are told apart from others
 inline const QColor blueRow{69, 113, 186};
+inline const QColor saturday{0xE0, 0xF3, 0xDC}; ///< the ground of rows of these days
+inline const QColor sunday{0xBD, 0xE5, 0xB8};
 
 /// For what stands at the edge of things.
 QFont small();

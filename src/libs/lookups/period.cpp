@@ -32,9 +32,11 @@ const std::vector<Option>& izbor::tipdok()
     return kinds;
 }
 
-Box& izbor::oddodatum(Boxes& form, Date& from, Date& to)
+Box& izbor::oddodatum(Boxes& form, Date& from, Date& to, bool needsFrom)
 {
-    form.box("Od datuma :", from);
+    form.box("Od datuma :", from).check([&from, needsFrom] {
+        return must(!needsFrom || !from.isBlank(), "Morate uneti datum");
+    });
     return form.beside().box("Do datuma :", to).check([&] {
         return must(from <= to, "Drugi datum ne moze biti manji od prvog!");
     });

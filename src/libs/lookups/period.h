@@ -16,7 +16,7 @@ std::vector<Option> mesecBezNule();
 const std::vector<Option>& tipdok();
 
 /// "Od datuma" and, beside it, "Do datuma", which is the box that is returned. It cannot be the earlier one.
-Box& oddodatum(Boxes& form, Date& from, Date& to);
+Box& oddodatum(Boxes& form, Date& from, Date& to, bool needsFrom = false);
 
 } // namespace izbor
 

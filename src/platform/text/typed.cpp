@@ -103,3 +103,14 @@ QDate typedDate(const QString& text)
         year += (QDate::currentDate().year() + 10 - year) / 100 * 100;
     return QDate(year, parts.captured(2).toInt(), parts.captured(1).toInt());
 }
+
+QDateTime typedDateTime(const QString& text)
+{
+    if (const QDate day = typedDate(text); day.isValid())
+        return day.startOfDay();
+    static const QRegularExpression form(R"(^(?|(.+) |(\d{8}))(\d\d?)(?:[:.,]?(\d\d)(?:[:.,](\d\d))?)?$)");
+    const auto parts = form.match(text.simplified());
+    const QDate day = typedDate(parts.captured(1));
+    const QTime time(parts.captured(2).toInt(), parts.captured(3).toInt(), parts.captured(4).toInt());
+    return day.isValid() && time.isValid() ? QDateTime(day, time) : QDateTime();
+}

@@ -1,6 +1,6 @@
 // Reads amounts and dates as people type them, in Serbian or English notation.
 #pragma once
-#include <QDate>
+#include <QDateTime>
 #include <QString>
 
 /// The room that there is for a number. A minus takes the place of a digit.
@@ -30,3 +30,5 @@ bool partsDates(QChar);
 /// 5.3.2024, also with a closing point, other signs or none. A year of two digits is the last such year that is not
 /// far ahead: 24 is 2024, and 90 is 1990. The empty date when it is none.
 QDate typedDate(const QString& text);
+/// Such a date and, behind a blank, 8:30, 8.30, 0830, 8 or 8:30:15. A date alone is its midnight.
+QDateTime typedDateTime(const QString& text);

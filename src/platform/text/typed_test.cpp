@@ -63,3 +63,14 @@ TEST(Typed, Dates)
     for (const char* none : {"5.3.24.12", "5.3.202", "5.3.0024", "31.2.2024", "5324", ""})
         EXPECT_FALSE(typedDate(none).isValid()) << none;
 }
+
+TEST(Typed, DatesWithTheirTime)
+{
+    const QDate day(2024, 3, 5);
+    for (const char* text : {"05.03.2024 08:30:00", "5. 3. 2024. 8.30", "5/3/24 830", "050320240830"})
+        EXPECT_EQ(typedDateTime(text), QDateTime(day, {8, 30})) << text;
+    EXPECT_EQ(typedDateTime("5.3.24 22"), QDateTime(day, {22, 0}));
+    EXPECT_EQ(typedDateTime("5. 3. 24"), day.startOfDay());
+    for (const char* none : {"5.3.24 24:00", "5.3.24 8:3", "31.2.2024 8:30", "8:30", ""})
+        EXPECT_FALSE(typedDateTime(none).isValid()) << none;
+}

@@ -1,0 +1,173 @@
+// The commuting runs of one income type: formed, declared to the tax administration, posted and printed.
+#include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
+#include "libs/forms/form_name.h"
+#include "libs/forms/list_form.h"
+#include "libs/forms/under_lock.h"
+#include "libs/report/prikazreporta.h"
+#include "libs/session/datum.h"
+#include "other_incomes/prevoz.h"
+#include "schema/maticni.h"
+#include "schema/putni_nalozi.h"
+
+class EditIsplataPrevoza : public EditForm<LD830>
+{
+public:
+    EditIsplataPrevoza()
+    {
+        box("Datum obracuna", row.datdok);
+        box("Mesec", row.mesec)
+            .key()
+            .digits()
+            .check([this] { return QDate::fromString(row.mesec, "MM").isValid(); }, "Mesec od 01 do 12");
+        box("Poresko oslobodjenje", row.neoporeziv).picture("999,999.99");
+        box("Porez (%)", row.procporez).picture("99.99");
+        box("Broj radnih dana u mesecu", row.brdana).required().check([this] { return proveraunosa(); });
+    }
+
+protected:
+    bool proveraunosa() override
+    {
+        return mustIn(row.brdana, row.brdana >= 1 && row.brdana <= 31, "Ispravite broj radnih dana");
+    }
+};
+
+class IsplatePrevoza : public ListForm<LD830>
+{
+public:
+    explicit IsplatePrevoza(const QString& zovp)
+        : ListForm("Isplata troskova prevoza")
+    {
+        only(values().zok, zovp.isEmpty() ? ovpPrevoza : zovp); // a return without a type is a payroll's
+        numbered(table.ld830, table.brdok);
+        addColumns();
+        editedBy<EditIsplataPrevoza>();
+        stavke("", [this] { openLines(); });
+        akcija("", [this] { print(); });
+        proknjizi = [this] { change([this] { zatvaranje(); }); };
+        button("Formiraj &obracun", "tabela", [this] {
+            if (kontrola_pristupa(akcijaIspravi))
+                change([this] { obracun_auto(); });
+        });
+        button("Sacuvaj za &PU", "drzava", [this] {
+            if (kontrola_pristupa(akcijaKnjizi))
+                change([this] { form_ppppd(); });
+        })->setToolTip("Sacuvaj za prenos u Poresku upravu");
+    }
+
+private:
+    void addColumns()
+    {
+        const auto amount = [this](const Number& field, const QString& header) {
+            column(field, header).picture("999,999,999.99");
+        };
+        column(table.status, "Knj?");
+        column(table.godina, "Godina");
+        column(table.mesec, "Mes");
+        column(table.brdok, "Br.dok");
+        column(table.datdok, "Datum");
+        column(table.brdana, "Br.dana");
+        column(table.brojpu, "Br.PU").blankZero();
+        column("Fin.nalog", [this] { return table.vd.padded() + QString("/%1").arg(table.nalog.toInt(), 6); });
+        amount(table.neoporeziv, "Neoporezivo");
+        amount(table.ukzaispl, "Iznos za isplatu");
+        amount(table.ukiznos, "Dokumentovano");
+        amount(table.ukneopor, "Bez poreza");
+        amount(table.ukosn, "Osnovica");
+        column(table.procporez, "%Porez");
+        amount(table.ukporez, "Porez");
+        freeze(3);
+    }
+
+    void repl_dat_user() override
+    {
+        if (sta_radim == ISPRAVKA)
+            return saberiPrevoz(values().data, row);
+        row.godina = values().zposlgodina;
+        row.dok = "X";
+        row.dat_nast = QDateTime::currentDateTime();
+    }
+
+    void brisislog_user() override
+    {
+        Open<LD840> lines(values().data);
+        for (auto& line : stavkePrevoza(lines, table))
+            line.erase();
+    }
+
+    void openLines()
+    {
+        openForm("ld840", table);
+        attempt([this] { preracunajPrevoz(values().data, table); });
+    }
+
+    bool hasRun()
+    {
+        if (!table.isOn())
+            notice("Unesite prvo obracun!");
+        return table.isOn();
+    }
+
+    /// Nobody else has the run meanwhile, nor its lines.
+    void change(const std::function<void()>& action)
+    {
+        if (hasRun() && must(!values().zzatvoreno, "Nije dozvoljeno!"))
+            underLock(table, [&] { attempt(action); });
+    }
+
+    void obracun_auto()
+    {
+        if (table.status)
+            return notice("Nemoguc zahtev!");
+        if (imaStavke(values().data, table))
+            return notice("Obracun vec formiran, nemoguc zahtev!\nMoze samo za prazan obracun.");
+        if (!ask("Zelite formiranje obracuna?", "FORMIRANJE OBUSTAVA"))
+            return;
+        const auto form = [this] {
+            const Waiting waiting("Formiranje obracuna!");
+            return formirajPrevoz(values().data, table);
+        };
+        showNotices(windowTitle(), form());
+    }
+
+    void form_ppppd()
+    {
+        if (!ask("Snimi za Poresku upravu?") || !must(!table.status, "Proknjizeno, nije dozvoljeno!"))
+            return;
+        formirajPrijavuPrevoza(values().data, table);
+        say("Prenos uspesno zavrsen");
+    }
+
+    void brisi_ppppd()
+    {
+        if (table.brojpu == 0 || !ask("Bris prethodne podatke snimljene za Poresku upravu?"))
+            return;
+        brisiPrijavuPrevoza(values().data, table);
+        say("Uspesno obrisano");
+    }
+
+    /// The questions are about the return only: the run changes its state whatever the answer is.
+    void zatvaranje()
+    {
+        table.status ? brisi_ppppd() : form_ppppd();
+        table.status = !table.status;
+        if (table.status)
+            datum_knj(table);
+        table.store();
+    }
+
+    void print()
+    {
+        if (!hasRun())
+            return;
+        Open<LD840> lines(values().data);
+        Open<KAD120> radnik(values().data);
+        Open<TRA110> relacija(values().data);
+        lines.setRange(table.ok, table.ovp, table.godina, table.mesec, table.brdok);
+        radnik.follow(lines, radnik.kad120, lines.ok, lines.sifra);
+        relacija.follow(lines, relacija.tra110, lines.ok, lines.sifrar);
+        prikazreporta("LD8301", report::Data(lines).with(radnik).with(relacija).with(table));
+    }
+};
+
+FORM("ld830", IsplatePrevoza, QString);

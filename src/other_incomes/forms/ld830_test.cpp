@@ -1,0 +1,71 @@
+// A commuting run by keys, from its entry to its posting and back.
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
+#include "other_incomes/test_prevoz.h"
+#include "testing/on_screen.h"
+#include "testing/test_user.h"
+#include <gtest/gtest.h>
+
+namespace
+{
+
+struct IsplatePrevozaTest : testing::Test {
+    IsplatePrevozaTest()
+    {
+        values().data = data;
+        values().zok = "01";
+        values().zposlgodina = 2024;
+    }
+    TestUser& entersRun() { return user.types("<Ins>05022024<Enter>01<Enter>4000<Enter>10<Enter>20<Enter>"); }
+    TestUser& formsRun() { return entersRun().types("<Alt+O>").says(0); }
+
+    CommutingFirm data;
+    TestUser user;
+    Open<LD830> run{data};
+    Open<LD840> lines{data};
+    Open<PPPPD10> returns{data};
+};
+
+} // namespace
+
+TEST_F(IsplatePrevozaTest, RunsAreCheckedNumberedAndFormedOnce)
+{
+    user.types("<Alt+O><Ins><Enter>13<Enter>01<Enter><Enter><Enter>32<Enter>20<Enter>").says(0).says(0);
+    formsRun().types("<Alt+O><Esc>");
+    openForm("ld830");
+    EXPECT_EQ(user.read, QStringList({"Unesite prvo obracun!", "Ispravite broj radnih dana",
+                                      "Zelite formiranje obracuna?", "Formiranje obracuna!",
+                                      "Obracun vec formiran, nemoguc zahtev!\nMoze samo za prazan obracun."}));
+    ASSERT_TRUE(run.find("01", "110", 2024, "01", 2));
+    EXPECT_EQ(run.dok, "X");
+    EXPECT_EQ(run.ukzaispl, 7779);
+}
+
+TEST_F(IsplatePrevozaTest, TotalsFollowTheLinesAndTheRun)
+{
+    const auto taxIs = [](const char* tax) { return [tax] { EXPECT_EQ(cellOnScreen("Porez"), tax); }; };
+    formsRun().types("<Tab><Del>").says(0).types("<Ins>0000002").says(0).types("0000001<Enter>2550<Enter><Esc>");
+    user.does(taxIs("292.11"));
+    user.types("<Tab><Enter><Enter>10<Enter><Enter><Alt+D><Esc>").does(taxIs("647.67"));
+    user.types("<Enter><Enter><Enter>20<PgDown>").does(taxIs("1,457.25")).types("<Del>").says(0).types("<Esc>");
+    openForm("ld830", "110");
+    EXPECT_TRUE(user.read.contains("VEC POSTOJI. PROBAJTE PONOVO!"));
+    EXPECT_EQ(lines.count(), 0);
+}
+
+TEST_F(IsplatePrevozaTest, APostedRunKeepsItsLinesAndItsReturn)
+{
+    formsRun().does([this] { user.read.clear(); });
+    user.types("<F12>").says(0).says(0).types("<Alt+O><Tab><Ins><Del><Alt+D><Esc><Alt+P>");
+    user.does([this] { EXPECT_TRUE(run.first() && run.status && returns.find("01", run.brojpu)); }).types("<Esc>");
+    openForm("ld830", "110");
+    EXPECT_EQ(user.read,
+              QStringList({"Snimi za Poresku upravu?", "Prenos uspesno zavrsen", "Nemoguc zahtev!", "Nije dozvoljeno!",
+                           "Nije dozvoljeno!", "Ne moze, vec proknjizeno!", "Snimi za Poresku upravu?"}));
+
+    user.says(0).types("<Alt+P>").says(0).says(0).types("<F12><Esc>");
+    openForm("ld830", "110");
+    EXPECT_TRUE(user.read.contains("Proknjizeno, nije dozvoljeno!"));
+    EXPECT_TRUE(run.first() && !run.status && run.brojpu == 0);
+    EXPECT_EQ(returns.count(), 0);
+}

@@ -1,0 +1,134 @@
+// What each worker gets in one commuting run. The list of runs holds the run meanwhile, and adds it up afterwards.
+#include "libs/dialogs/attempt.h"
+#include "libs/forms/form_name.h"
+#include "libs/forms/list_form.h"
+#include "libs/lookups/izbor.h"
+#include "other_incomes/prevoz.h"
+#include "platform/text/dates.h"
+#include "platform/text/pictures.h"
+#include "schema/maticni.h"
+#include "schema/putni_nalozi.h"
+
+class EditStavkaPrevoza : public EditForm<LD840>
+{
+public:
+    explicit EditStavkaPrevoza(const LD830& run)
+    {
+        const auto isChange = [this] { return zahtev == ispravka; };
+        const auto calculate = [this, &run] { obracunajStavku(row, run); };
+        auto& radnik = put("Sifra  radnika", izbor::radnik.box(row.sifra)).from(radnik_);
+        radnik.key().then([this, &run, calculate] {
+            radnik_.find(run.ok, row.sifra);
+            init_radnik(values().data, row, run, radnik_);
+            calculate();
+        });
+        display(radnik_.prezime, "Prezime");
+        display(radnik_.ime, "Ime");
+        box("Relacija za prevoz", row.sifrar, izbor::sifrar).moze_bezsifre().openIf(isChange).then([=, this, &run] {
+            uzmiCenu(values().data, row, run);
+            calculate();
+        });
+        result("Cena  po danu", row.cena);
+        box("Broj radnih dana", row.brdana).openIf(isChange).then(calculate);
+        box("Dokumentovani iznos", row.iznos).picture("9,999,999.99").then(calculate);
+        result("Ukupan iznos za prevoz", row.zaisplatu);
+        result("Poresko oslobodjenje", row.neoporeziv);
+        result("Porez (%)", run.procporez);
+        result("Oporezovani iznos", row.osnovica);
+        result("Iznos poreza", row.porez);
+    }
+
+private:
+    void result(const QString& label, const Number& field)
+    {
+        display([&field] { return pictureOf(field, u"999,999,999.99"); }, 12, label).setAlignment(Qt::AlignRight);
+    }
+
+    Open<KAD120> radnik_{values().data};
+};
+
+class StavkePrevoza : public ListForm<LD840>
+{
+public:
+    explicit StavkePrevoza(const LD830& run)
+        : ListForm("Isplata troskova prevoza - stavke")
+        , run_(run)
+    {
+        only(run.ok, run.ovp, run.godina, run.mesec, run.brdok);
+        radnik.follow(table, radnik.kad120, table.ok, table.sifra);
+        relacija.follow(table, relacija.tra110, table.ok, table.sifrar);
+        above().heading(QString("Mesec: %1.%2 / %3    Datum: %4")
+                            .arg(run.mesec)
+                            .arg(run.godina.toInt())
+                            .arg(run.brdok.toInt())
+                            .arg(dateText(run.datdok)));
+        addColumns();
+        editedBy<EditStavkaPrevoza>(run_);
+        button("NEMA &dokumentovano", "nista", [this] { nothingDocumented(); });
+    }
+
+    void novislog(bool kopiranje) override
+    {
+        if (isUnposted())
+            ListForm::novislog(kopiranje);
+    }
+    void azurirajslog() override
+    {
+        if (isUnposted())
+            ListForm::azurirajslog();
+    }
+    void brisislog() override
+    {
+        if (isUnposted())
+            ListForm::brisislog();
+    }
+
+private:
+    void addColumns()
+    {
+        const QString amount = "9,999,999.99";
+        column(table.sifra, "Sifra");
+        column(radnik.prezime, "Prezime");
+        column(radnik.ime, "Ime");
+        column(table.brdana, "Br.dana");
+        column(table.zaisplatu, "Zaisplatu").picture(amount);
+        column(table.iznos, "Dokumentovano").picture(amount);
+        column(table.neoporeziv, "Neoporezivo").picture(amount);
+        column(table.osnovica, "Osnovica por.").picture(amount);
+        column(run_.procporez, "%Porez");
+        column(table.porez, "Izn.poreza").picture(amount);
+        column("Bruto", [this] { return table.osnovica + table.porez; }).picture(amount);
+        column(table.sifrar, "Sif.rel");
+        column(relacija.relacija, "Relacija");
+    }
+
+    bool isUnposted() const { return must(!run_.status, "Nije dozvoljeno!"); }
+
+    void repl_dat_user() override
+    {
+        if (sta_radim == UNOS) {
+            Open<KAD120> worker(values().data);
+            worker.find(row.ok, row.sifra);
+            init_radnik(values().data, row, run_, worker);
+        }
+        obracunajStavku(row, run_);
+    }
+
+    void nothingDocumented()
+    {
+        if (!imaStavke(values().data, run_))
+            return notice("Unesite prvo obracun!");
+        if (run_.status)
+            return notice("Ne moze, vec proknjizeno!");
+        if (!kontrola_pristupa(akcijaIspravi) || !must(!values().zzatvoreno, "Nije dozvoljeno!"))
+            return;
+        attempt([this] { nemaDokumentovano(values().data, run_); });
+        table.first();
+    }
+
+    const LD830& run_;
+    Open<KAD120> radnik{values().data};
+    Open<TRA110> relacija{values().data};
+};
+
+FORM("ld840", StavkePrevoza, LD830);

@@ -1,0 +1,39 @@
+// Commuting runs. A worker gets his working days times the daily price of his route. As far as he documents the cost,
+// his share of the month's tax-free amount is free; the rest is net, and the tax comes on top of it.
+#pragma once
+#include "schema/obracuni.h"
+
+struct KAD120;
+
+/// The income type of allowances above the tax-free amount, for a list that is opened without one.
+inline constexpr const char* ovpPrevoza = "110";
+
+/// The run's lines.
+inline Rows<LD840> stavkePrevoza(LD840& lines, const LD830& run)
+{
+    return lines.range(run.ok, run.ovp, run.godina, run.mesec, run.brdok);
+}
+bool imaStavke(const Folder& data, const LD830& run);
+
+/// The price of a day on the line's route: a monthly ticket is shared out over the run's days.
+void uzmiCenu(const Folder& data, LD840& line, const LD830& run);
+/// A new line gets the run's key, and the worker's route, price and days from Monday to Friday.
+void init_radnik(const Folder& data, LD840& line, const LD830& run, const KAD120& worker);
+/// The amounts of a line, from its days, its price and the documented cost.
+void obracunajStavku(LD840& line, const LD830& run);
+
+/// Calculates all lines anew, at the prices that they have, and puts their totals into `run`, which the caller stores.
+void saberiPrevoz(const Folder& data, LD830& run);
+/// The same for the stored run on which `run` stands, as one change.
+void preracunajPrevoz(const Folder& data, LD830& run);
+
+/// Gives an empty run a line for each worker who has a route and was employed in its month. Gives what is missing in
+/// the register of workers, which stops nothing.
+QStringList formirajPrevoz(const Folder& data, LD830& run);
+
+/// Nobody has documented anything: all is taxed. The amounts keep their paras until the run is calculated anew.
+void nemaDokumentovano(const Folder& data, const LD830& run);
+
+/// Forms the run's tax return in the place of its earlier one, and stores the number in the run.
+void formirajPrijavuPrevoza(const Folder& data, LD830& run);
+void brisiPrijavuPrevoza(const Folder& data, LD830& run);

@@ -1,0 +1,50 @@
+// The tax return of a commuting run: a line for each worker who is taxed, and no contributions.
+#include "eporezi/prijava_prihoda.h"
+#include "platform/tables/change.h"
+#include "prevoz.h"
+#include "schema/maticni.h"
+
+static PrijavaPrihoda::Isplata isplataPrevoza(const LD830& run)
+{
+    return {.ok = run.ok,
+            .godina = run.godina.toInt(),
+            .mesec = run.mesec,
+            .brdok = run.brdok.toInt(),
+            .dok = run.dok,
+            .ovp = run.ovp,
+            .opis = "Isplata putnih troskova",
+            .datum = run.datdok,
+            .brojpu = run.brojpu.toInt()};
+}
+
+void formirajPrijavuPrevoza(const Folder& data, LD830& run)
+{
+    Open<LD840> lines(data);
+    Open<KAD120> worker(data);
+    tables::Change change(run.path());
+    PrijavaPrihoda prijava(data, isplataPrevoza(run));
+    run.brojpu = prijava.formAnew();
+    for (auto& paid : stavkePrevoza(lines, run)) {
+        if (paid.porez <= 0)
+            continue;
+        worker.find(paid.ok, paid.sifra);
+        PPPPD20& line = prijava.lineFor(worker);
+        line.sifra = paid.sifra; // also of one who is no longer in the register
+        line.vprim = worker.vprim;
+        line.katalog = worker.katalog;
+        line.bruto = line.osnpor = paid.osnovica + paid.porez;
+        line.porez = paid.porez;
+        line.append();
+    }
+    run.store();
+    change.commit();
+}
+
+void brisiPrijavuPrevoza(const Folder& data, LD830& run)
+{
+    tables::Change change(run.path());
+    PrijavaPrihoda(data, isplataPrevoza(run)).remove();
+    run.brojpu = 0;
+    run.store();
+    change.commit();
+}
