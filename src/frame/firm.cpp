@@ -3,6 +3,7 @@
 #include "libs/session/values.h"
 #include "platform/tables/disk/paths.h"
 #include "schema/einvoice.h"
+#include "system/parametri.h"
 
 static void take(Values& values, const F130& firm)
 {
@@ -39,17 +40,6 @@ static void take(Values& values, const F130& firm)
     values.izgledlistica = firm.izgledlist == 0 ? 1 : double(firm.izgledlist);
 }
 
-/// Options of older firms may hold numbers that no longer make sense.
-static void mend(INTSYS& options)
-{
-    if (options.redpostr == 0)
-        options.redpostr = 44;
-    if (options.fp_duznaz == 0)
-        options.fp_duznaz = 32;
-    if (options.ndeccenamp > 2)
-        options.ndeccenamp = 2;
-}
-
 bool enterFirm(Values& values, const QString& code)
 {
     Open<F130> firm(values.data);
@@ -57,7 +47,7 @@ bool enterFirm(Values& values, const QString& code)
         return false;
     prepareTariffs(values.data, code, !firm.pepdv.isEmpty());
     take(values, firm);
-    mend(values.intsys);
+    loadOptions(values.data, code, values.intsys);
     if (objPristup) {
         objPristup->euserid_assign(values.cuser);
         objPristup->eok_assign(values.zok);

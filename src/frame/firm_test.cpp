@@ -7,7 +7,7 @@
 namespace
 {
 
-struct Firms : EmptyTables<F130, FAK170> {
+struct Firms : EmptyTables<F130, FAK170, INTSYS> {
     Firms()
     {
         Open<F130> firm(*this);
@@ -42,6 +42,19 @@ struct Firms : EmptyTables<F130, FAK170> {
 };
 
 } // namespace
+
+TEST(Firm, BringsItsOptions)
+{
+    const Firms firms;
+    Open<INTSYS> row(firms);
+    row.ok = "01";
+    row.pp_auto = 2;
+    row.append();
+    Values entered;
+    entered.data = firms;
+    ASSERT_TRUE(enterFirm(entered, "01"));
+    EXPECT_EQ(entered.intsys.pp_auto, 2);
+}
 
 TEST(Firm, HasAZeroRateOfItsKind)
 {

@@ -15,14 +15,14 @@ Tick::Tick(const QString& text, Field& field)
     , Described(this, &field)
 {
     connect(this, &QCheckBox::clicked, this, [this](bool on) {
-        this->field()->set(on);
+        this->field()->set(this->field()->type() == 'C' ? QVariant(on ? "D" : "N") : QVariant(on));
         changed();
     });
 }
 
 void Tick::load()
 {
-    setChecked(field()->value().toBool());
+    setChecked(field()->type() == 'C' ? field()->value() == "D" : field()->value().toBool());
 }
 
 void Tick::keyPressEvent(QKeyEvent* event)

@@ -52,7 +52,7 @@ public:
     YesNo lrfzo{this, "lrfzo"};
     Number izgledlistica{this, "izgledlistica", 1}; ///< layout of payslips
 
-    /// Its program options. They hold their defaults until the form of the parameters has read the firm's own.
+    /// Its program options. They hold their defaults until a firm is entered that has its own (system/parametri.h).
     INTSYS intsys;
 
     // --- the user, from his row in SYS110 ---------------------------------------------------------------------

@@ -17,6 +17,7 @@
 #include "testing/test_user.h"
 #include "whole/office.h"
 #include <gtest/gtest.h>
+#include <QTabWidget>
 
 namespace
 {
@@ -59,7 +60,9 @@ private:
 
     void draw(QWidget& window)
     {
-        const QString name = window.objectName().isEmpty() ? window.windowTitle() : window.objectName();
+        QString name = window.objectName().isEmpty() ? window.windowTitle() : window.objectName();
+        if (const auto* pages = window.findChild<QTabWidget*>(); pages && pages->currentIndex() > 0)
+            name += QString(" page %1").arg(pages->currentIndex() + 1);
         const QString path = pathOf(name.toLower().replace(QRegularExpression(R"(\W+)"), "_"));
         if (name.isEmpty() || path.isEmpty())
             return;
