@@ -20,6 +20,7 @@ extern const Lookup<OS130> ag;
 extern const Lookup<OS140> agp;
 
 // Of partners.
+extern const Lookup<F110> komitent; ///< of a pharmacy: saved without stamps and bank accounts
 extern const Lookup<F140> drzava;
 extern const Lookup<F110G> grupa_part;
 Lookup<F110UG> brugovora(const Given& partner); ///< his sales contracts

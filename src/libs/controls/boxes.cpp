@@ -59,9 +59,11 @@ void Boxes::place(const QString& text, QWidget* widget, Control* control)
     }
     // Left to the label, ALT and its letter would not ask the box that the user leaves.
     if (const QKeySequence letter = QKeySequence::mnemonic(text); !letter.isEmpty()) {
-        form_.key(letter[0], [this, widget] {
-            if (form_.leaveControl())
-                widget->setFocus(Qt::ShortcutFocusReason);
+        form_.key(letter[0], [this, letter] {
+            for (const auto* each : form_.findChildren<QLabel*>()) // another page may use the same letter
+                if (each->buddy() && each->isVisible() && each->window() == &form_ &&
+                    QKeySequence::mnemonic(each->text()) == letter && form_.leaveControl())
+                    return each->buddy()->setFocus(Qt::ShortcutFocusReason);
         });
     }
     placed_.push_back(widget);

@@ -14,6 +14,7 @@ public:
     /// was. Who opened the form writes it into the table.
     enum Zahtev { unos = 1, ispravka };
     bool uredi(Zahtev, const QString& caption, Row& row);
+    bool isNew() const { return zahtev == unos; }
     QString workTable; ///< its path, when the row belongs to one and not to the stored table of its type
     void accept() override;
     void setVisible(bool) override;

@@ -60,6 +60,13 @@ Codes& Codes::inPlace(InPlace way)
     return *this;
 }
 
+void Codes::fill(const Control& box, Entered how) const
+{
+    const auto* form = dynamic_cast<EditDialog*>(box.widget()->window());
+    if (fill_)
+        fill_(box.field()->row(), how, !form || form->isNew());
+}
+
 static bool isAllDigits(const QString& text)
 {
     return std::ranges::all_of(text, [](QChar sign) { return sign.isDigit(); });

@@ -53,6 +53,8 @@ public:
     Codes& ambiguous() { return isAmbiguous = true, *this; }
     /// An empty list has nothing to choose. Other boxes are left empty then.
     Codes& mustExist() { return isOptional = false, *this; }
+    /// The same, but OK in an empty list takes away what was typed.
+    Codes& mustExistAnew() { return staysWhenEmptied = true, *this; }
     /// A button of the picker that adds a row. It is not there when the box works on the form's own table.
     Codes& novaFirma(std::function<void()> create) { return way.novaFirma = std::move(create), *this; }
     /// They have no letters, so what is typed never is a name.
@@ -88,12 +90,17 @@ public:
     Codes& search(Search one) { return searches.push_back(std::move(one)), *this; }
     Codes& inPlace(InPlace); ///< in_place.h
     /// What a code that the user has entered brings into the row to which the box belongs.
-    Codes& fills(std::function<void(Row&)> fill) { return fill_ = std::move(fill), *this; }
+    Codes& fills(std::function<void(Row&)> fill)
+    {
+        return fills([fill = std::move(fill)](Row& row, Entered, bool) { fill(row); });
+    }
+    using Fill = std::function<void(Row&, Entered, bool isNewRow)>;
+    Codes& fills(Fill fill) { return fill_ = std::move(fill), *this; }
 
     bool isName(const QString& typed) const;
     bool meansNone(const QString& typed) const;
     QString completed(const QString& typed) const;
-    void fill(Row& row) const { fill_ ? fill_(row) : void(); }
+    void fill(const Control& box, Entered) const;
     const Field& field() const { return code_; }
     QVariant code() const { return columns.front().value(); }
     tables::Range all() const { return all_; }
@@ -106,11 +113,13 @@ public:
     std::function<bool()> isListed, isValid, isRefused;
     QString refusal;
     std::optional<int> mostWords;
+    QString wordsHint = "Najvise %1 reci za izbor";
     std::function<bool(const Words&)> isTooMuch;
     std::vector<Search> searches;
     std::shared_ptr<const InPlace> editing;
     PickerWay way;
     bool isWhole = false, isAmbiguous = false, isOptional = true, isDigits = false, isByName = false;
+    bool staysWhenEmptied = false;
 
 private:
     Codes& setRange(std::initializer_list<KeyValue> shared, std::initializer_list<KeyValue> ofFirm);
@@ -118,7 +127,7 @@ private:
     const Field& code_;
     NameIf nameIf_ = letterFirst;
     bool hasZeros_ = false, hasNone_ = false;
-    std::function<void(Row&)> fill_;
+    Fill fill_;
     QString (*stored_)(const QString&) = nullptr;
     tables::Range all_;
 };

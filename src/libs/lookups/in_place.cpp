@@ -39,7 +39,8 @@ static bool editInPlace(const InPlace& way, EditDialog::Zahtev zahtev, const QSt
             tables::Change change(row.path());
             refusal = write(typed);
             if (refusal.isEmpty()) {
-                form->stored(row);
+                if (!way.isBare)
+                    form->stored(row);
                 change.commit();
                 return Written::written;
             }
@@ -81,7 +82,8 @@ std::optional<QString> addInPlace(const AnyLookup& lookup, const QString& prefix
         code.set(text);
         if (way.completes)
             way.completes(*row);
-        datum_new(*row);
+        if (!way.isBare)
+            datum_new(*row);
         row->append();
         return QString();
     };
@@ -110,7 +112,8 @@ bool correctInPlace(const AnyLookup& lookup, const QString& code)
            editInPlace(way, EditDialog::ispravka, "ISPRAVKA PODATAKA", *row, [&](const Row& typed) {
                row->take(typed);
                row->field(codes.field().name())->set(code);
-               datum_edit(*row);
+               if (!way.isBare)
+                   datum_edit(*row);
                row->store();
                return QString();
            });

@@ -15,6 +15,7 @@ struct InPlace {
     QString taken = "POKUSAJ OTVARANJA DUPLE SIFRE\nPREKINITE OPERACIJU ";
     /// Completes a new row, which has its code by now. Runs inside the change.
     std::function<void(Row&)> completes = {};
+    bool isBare = false; ///< only the row is written: no stamps, and no rows that belong to it
 
     struct Entry {
         QString text, help;
@@ -24,6 +25,12 @@ struct InPlace {
     QString whenEmpty = {};                                   ///< the answer to F6 in an empty box
     QString titleOfMissing = "Ispravka podataka";
 };
+
+/// What stands in a box is the prefix of a new code only when it is a whole number without zeros in front.
+inline QString prefixIn(const QString& typed)
+{
+    return QString::number(typed.toULongLong()) == typed ? typed : QString();
+}
 
 /// Lets the user enter a row whose code begins with `prefix`, and gives that code. No two workstations get the same.
 std::optional<QString> addInPlace(const AnyLookup&, const QString& prefix = {});

@@ -63,7 +63,7 @@ void AnyLookupBox::fitText()
     setProperty("pretraga", isSearch);
     length(isSearch ? roomForWords : field()->width());
     setFixedWidth(width() + fontMetrics().height() * (menu_ ? 6 : 3) / 2);
-    setToolTip(isSearch && *codes.mostWords ? QString("Najvise %1 reci za izbor").arg(*codes.mostWords) : QString());
+    setToolTip(isSearch && *codes.mostWords ? codes.wordsHint.arg(*codes.mostWords) : QString());
     QPalette colours;
     if (isSearch) {
         colours.setColor(QPalette::Base, QColor(0, 64, 128));
@@ -79,11 +79,12 @@ bool AnyLookupBox::leave()
     if (property("pretraga").toBool() && table_->isOpen()) {
         const Codes codes = lookup_.codes(*table_);
         const auto code = table_->find(codes.exactly(typedText())) ? typedText() : choose(typedText());
+        if (code)
+            take(*code, Entered::picked);
         if (!code || (code->isEmpty() && !moze_bezsifre_)) {
             selectAll();
             return false;
         }
-        take(*code);
     }
     return PickBox::leave();
 }
@@ -102,7 +103,9 @@ bool AnyLookupBox::accepts()
             return false;
         field()->set(*code);
         if (std::exchange(isEntered_, false) || !isKnown)
-            codes.fill(field()->row());
+            codes.fill(*this, isKnown ? Entered::typed : Entered::picked);
+        if (code->isEmpty() && codes.staysWhenEmptied && !moze_bezsifre_)
+            return false;
     }
     return PickBox::accepts();
 }
@@ -123,7 +126,7 @@ std::optional<QString> AnyLookupBox::choose(const QString& typed)
 
     std::function<bool()> isShown = codes.isListed;
     if (isName)
-        isShown = [&] { return (!codes.isListed || codes.isListed()) && words.areIn(codes.searched()); };
+        isShown = [&] { return words.areIn(codes.searched()) && (!codes.isListed || codes.isListed()); };
     PickerWay way = codes.way;
     if (table_ != own_.get())
         way.novaFirma = {};
@@ -142,7 +145,7 @@ std::optional<QString> AnyLookupBox::choose(const QString& typed)
 // --- its keys and its menu ---------------------------------------------------------------------------------------
 
 /// As if the user had typed it and its name were known already.
-void AnyLookupBox::take(const QString& code)
+void AnyLookupBox::take(const QString& code, Entered how)
 {
     field()->set(code);
     setModified(false);
@@ -150,7 +153,7 @@ void AnyLookupBox::take(const QString& code)
     load();
     fitText();
     isEntered_ = false;
-    lookup_.codes(*table_).fill(field()->row());
+    lookup_.codes(*table_).fill(*this, how);
     changed();
 }
 
@@ -162,19 +165,18 @@ std::vector<AnyLookupBox::Action> AnyLookupBox::actions()
     const Codes codes = lookup_.codes(*table_);
     if (codes.editing && moze_novislog_)
         all.push_back({Qt::Key_F5, codes.editing->novi.text, codes.editing->novi.help, [this] {
-                           const bool isPrefix = QString::number(typedText().toULongLong()) == typedText();
-                           if (const auto code = addInPlace(lookup_, isPrefix ? typedText() : QString()))
-                               take(*code);
+                           if (const auto code = addInPlace(lookup_, prefixIn(typedText())))
+                               take(*code, Entered::editedInPlace);
                        }});
     if (codes.editing && moze_azuriranje_ && !codes.editing->ispravka.text.isEmpty())
         all.push_back({Qt::Key_F6, codes.editing->ispravka.text, codes.editing->ispravka.help, [this] {
                            if (const QString code = typedText(); correctInPlace(lookup_, code))
-                               take(code);
+                               take(code, Entered::editedInPlace);
                        }});
     for (const auto& search : codes.searches)
         all.push_back({search.key, search.text, search.help, [this, find = search.find] {
                            const auto code = find();
-                           code ? take(*code) : load();
+                           code ? take(*code, Entered::searched) : load();
                        }});
     return all;
 }

@@ -6,6 +6,9 @@ class AnyTable;
 class Codes;
 template <class Type> class LookupBox;
 
+/// How a code has come into its box.
+enum class Entered { typed, picked, searched, editedInPlace };
+
 /// A list of codes from which boxes take theirs. izbor.h names all of them; codes.h is for those who add one.
 struct AnyLookup {
     QString title; ///< of the picker
@@ -50,7 +53,7 @@ private:
     };
     std::vector<Action> actions();
     void showMenu();
-    void take(const QString& code);
+    void take(const QString& code, Entered);
     QString typedText() const;
     void fitText();
 

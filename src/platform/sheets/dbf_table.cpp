@@ -26,9 +26,10 @@ public:
     DbfTable(const QString& path, const std::vector<Column>& columns)
         : path_(path)
     {
-        for (const auto& [name, type] : columns) {
-            const int width = type == 'C' ? 100 : type == 'N' ? 16 : type == 'L' ? 1 : 8;
-            fields_.push_back(&table_.add(fieldName(name, table_), type, width, type == 'N' ? 4 : 0));
+        for (const auto& [name, type, width, decimals] : columns) {
+            const int usual = type == 'C' ? 100 : type == 'N' ? 16 : type == 'L' ? 1 : 8;
+            fields_.push_back(&table_.add(fieldName(name, table_), type, width ? width : usual,
+                                          !width && type == 'N' ? 4 : decimals));
         }
         change_.emplace(made(), tables::Change::apart);
         tables::TableFile::create(made(), table_.fieldInfos(), {});

@@ -17,7 +17,8 @@ class Sheet
 public:
     struct Column {
         QString name;
-        char type = 'C'; ///< C text, N number, D date, T date and time, L yes or no
+        char type = 'C';             ///< C text, N number, D date, T date and time, L yes or no
+        int width = 0, decimals = 0; ///< in a table file, where the usual ones will not do
     };
 
     /// `kind` is "xls", "csv", "dbf" or "xml".
