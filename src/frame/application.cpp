@@ -45,9 +45,9 @@ static void prepareMenus(const Folder& data, const QString& material)
     files::copyIfMissing(standardMenu(data) + ".meni", folder + id + "_Zarade.meni");
 
     Open<APP_MENI> menus(data);
-    if (menus.first())
-        return;
     for (const auto& [number, name] : {std::pair("00001", "Zarade"), std::pair("00002", "Poslovanje")}) {
+        if (menus.find(scrambledId(id), number))
+            continue;
         menus.id_apl = scrambledId(id);
         menus.id_menu = number;
         menus.naziv = name;

@@ -63,6 +63,30 @@ void copyBeside(const Folder& data, const QString& material, const QString& fold
         files::copyIfMissing(from.filePath(file), to.filePath(file));
 }
 
+void forgetOldTags(const Folder& data)
+{
+    Open<INDEXI> catalogue(data);
+    for (auto& row : catalogue.rows()) {
+        const auto isIt = [&](const tables::TagInfo& tag) {
+            return row.ind == QString(tag.name) && row.opis == QString(tag.expression) &&
+                   bool(row.opadajuci) == tag.descending;
+        };
+        if (const TableType* type = tableType(row.tabela); type && std::ranges::none_of(type->tags, isIt))
+            row.erase();
+    }
+}
+
+void addMissingSettings(const Folder& data, const QString& material)
+{
+    Open<PODESAVANJA> settings(data);
+    const Tsv delivered(material + "/starter/PODESAVANJA.tsv");
+    for (const auto& line : delivered.lines())
+        if (!settings.find(line["KLJUC"])) {
+            fillRow(settings, line);
+            settings.append();
+        }
+}
+
 } // namespace
 
 void fillRow(Row& row, const Tsv::Line& line)
@@ -118,6 +142,13 @@ void makeInstallation(const Folder& data, const QString& material)
     change.commit();
     copyBeside(data, material, "layouts", "*.txt");
     copyBeside(data, material, "schemas", "*.xsd");
+}
+
+void renewInstallation(const Folder& data, const QString& material)
+{
+    forgetOldTags(data);
+    makeInstallation(data, material);
+    addMissingSettings(data, material);
 }
 
 bool hasUsers(const Folder& data)

@@ -43,8 +43,14 @@ public:
         window.grab().save(folder_.filePath(name + ".png"));
     }
 
+    void print(const QString& report)
+    {
+        pdf_ = folder_.absoluteFilePath(report + ".pdf");
+        openForm(report);
+    }
+
     int answer(const Message& message) override { return message.preset; }
-    QString choose(FileKind, const QString&, const QString&, const QString&) override { return {}; }
+    QString choose(FileKind, const QString&, const QString&, const QString&) override { return pdf_; }
     void wait(const QString*) override {}
 
 private:
@@ -68,6 +74,9 @@ private:
         const bool isList = form->isMaximized();
         seen_ += name;
         draw(*form, name);
+        for (auto* button : form->findChildren<QPushButton*>())
+            if (!pdf_.isEmpty() && button->text() == "&PDF")
+                button->click();
         QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
         if (isList)
             QCoreApplication::sendEvent(form, &enter);
@@ -78,12 +87,13 @@ private:
     QPointer<QDialog> last_; ///< the next one may lie in its place
     QPointer<QDialog> woken_;
     QStringList seen_;
+    QString pdf_;
     QObject turn_; ///< ends with it, and so do its turns
 };
 
 } // namespace
 
-bool drawForms(const QString& folder, const QString& administrator, const QString& password)
+bool drawForms(const QString& folder, const QString& administrator, const QString& password, const QString& report)
 {
     Values& v = values();
     SYS110 user;
@@ -100,6 +110,10 @@ bool drawForms(const QString& folder, const QString& administrator, const QStrin
         enterFirm(v, firm.ok);
     openForm("uzmi_ok", "ZEVIL >>> ");
     painter.draw(window, "menizevil");
+    if (!report.isEmpty()) {
+        painter.print(report);
+        return true;
+    }
 
     openForm("sys110");
     urediPrava(user, v.zaplikacija);

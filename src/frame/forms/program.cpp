@@ -3,6 +3,7 @@
 #include "frame/application.h"
 #include "frame/errors.h"
 #include "installation/installation.h"
+#include "installation/program_use.h"
 #include "libs/dialogs/door.h"
 #include "libs/forms/form.h"
 #include "libs/forms/form_name.h"
@@ -122,9 +123,32 @@ static void prepare(const Folder& data)
     prepareApplication(data, material);
 }
 
+/// A double click starts a program in whatever folder. Its own is meant, unless the current one has data.
+static void enterProgramFolder()
+{
+    const QDir own(QCoreApplication::applicationDirPath());
+    if (own.exists("install/starter") && tables::findFile(values().data.path).isEmpty())
+        QDir::setCurrent(own.path());
+}
+
+bool comeIn(std::optional<ProgramUse>& use)
+{
+    const bool isFree = use.emplace(QDir::currentPath()).work();
+    if (isFree && !QFile::exists(unfinishedUpdate))
+        return true;
+    use.reset(); // the updater does not wait for him to read
+    refuse(isFree ? "Azuriranje programa je prekinuto.\nPokrenite program \"update\", koji vraca staru verziju."
+                  : "Program se upravo azurira.\nPokrenite ga ponovo kada se azuriranje zavrsi.");
+    return false;
+}
+
 int Program::run()
 try {
     const QStringList asked = arguments();
+    enterProgramFolder();
+    std::optional<ProgramUse> use;
+    if (!comeIn(use))
+        return 1;
     if (asked.value(1) == recovery) {
         oporavak_baze(asked.value(2).toInt(), asked.value(3));
         logAndGoOn(asked.value(4));
@@ -133,7 +157,7 @@ try {
     files::removeStale();
     prepare(values().data);
     if (asked.value(1) == "--pictures") {
-        if (!drawForms(asked.value(2), asked.value(3), QTextStream(stdin).readLine()))
+        if (!drawForms(asked.value(2), asked.value(3), QTextStream(stdin).readLine(), asked.value(4)))
             return 1;
         QTextStream(stdout) << asked.value(2) << Qt::endl;
         return 0;

@@ -1,6 +1,7 @@
 #pragma once
 #include <QApplication>
 
+class ProgramUse;
 struct UnexpectedError;
 
 /// The running program, from its start to the choice of Exit.
@@ -13,6 +14,10 @@ public:
     /// An error that nobody took care of ends here, and ends the program.
     bool notify(QObject*, QEvent*) override;
 };
+
+/// Into the current folder, as one of its workstations. False when the user has been told of an update that keeps him
+/// out.
+bool comeIn(std::optional<ProgramUse>&);
 
 /// Tells the user. A damaged table is then mended by another start of the program, which goes on from there.
 void reportError(const UnexpectedError&);

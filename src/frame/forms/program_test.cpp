@@ -1,6 +1,8 @@
 #include "frame/errors.h"
+#include "installation/program_use.h"
 #include "libs/session/values.h"
 #include "oporavak_baze.h"
+#include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/tables/salvage.h"
 #include "program.h"
@@ -62,4 +64,23 @@ TEST(DamagedTables, AreMendedWhenTheUserWants)
     user.says(0);
     oporavak_baze(TableError::damaged, rows.fileName());
     EXPECT_TRUE(user.read.contains("Imate otvorene tabele:\nKAD290"));
+}
+
+TEST(AWorkstation, StaysOutWhileAnUpdateRunsOrLiesUnfinished)
+{
+    const QTemporaryDir folder;
+    const auto back = qScopeGuard([before = QDir::currentPath()] { QDir::setCurrent(before); });
+    QDir::setCurrent(folder.path());
+    TestUser user;
+    std::optional<ProgramUse> use;
+    {
+        ProgramUse updater(".");
+        ASSERT_TRUE(updater.keepWorkstationsOut());
+        EXPECT_FALSE(comeIn(use));
+    }
+    files::save(unfinishedUpdate, "{}");
+    EXPECT_FALSE(comeIn(use));
+    EXPECT_TRUE(user.read.value(0).contains("upravo azurira") && user.read.value(1).contains("prekinuto"));
+    files::remove(unfinishedUpdate);
+    EXPECT_TRUE(comeIn(use));
 }

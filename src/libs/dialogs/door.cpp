@@ -82,8 +82,8 @@ public:
     QString choose(FileKind kind, const QString& title, const QString& type, const QString& start) override
     {
         QWidget* window = QApplication::activeWindow();
-        const QString filter =
-            type.isEmpty() ? QString() : QString("%1 (*.%2 *.%1)").arg(type.toUpper(), type.toLower());
+        const bool isFilter = type.isEmpty() || type.contains('('); // one with a name of its own: "Slike (*.png)"
+        const QString filter = isFilter ? type : QString("%1 (*.%2 *.%1)").arg(type.toUpper(), type.toLower());
         switch (kind) {
         case openFile:
             return QFileDialog::getOpenFileName(window, title, start, filter);

@@ -44,11 +44,15 @@ QString programVersion()
 
 QString programVersion(const QString& program)
 {
+    return versionBehind(VERSION_MARK, program);
+}
+
+QString versionBehind(const QByteArray& mark, const QString& program)
+{
     QFile file(files::find(program));
     if (!file.open(QFile::ReadOnly))
         return {};
     const QByteArray bytes = file.readAll();
-    const QByteArray mark = VERSION_MARK;
     for (qsizetype at = bytes.indexOf(mark); at >= 0; at = bytes.indexOf(mark, at)) {
         const char* const begin = bytes.constData() + (at += mark.size());
         const auto length = strspn(begin, "0123456789.");

@@ -13,6 +13,7 @@ QString loginName();    ///< of the user of the computer, not of the program
 QString programVersion(); ///< of the running program: "3.20.22"
 /// Of another program of the system, read from its file without running it. No text when it has none.
 QString programVersion(const QString& programFile);
+QString versionBehind(const QByteArray& mark, const QString& programFile); ///< of one that counts its own
 
 /// Starts it and goes on. False when there is no such program.
 bool startProgram(const QString& program, const QStringList& arguments = {}, const QString& folder = {});
