@@ -6,6 +6,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
+#include "prog_init.h"
 
 class Prijava : public Dialog
 {
@@ -22,6 +23,8 @@ public:
     }
 
 protected:
+    bool load() override { return prog_init() && Dialog::load(); }
+
     bool proveraunosa() override
     {
         if (typed_.lozinka.isEmpty())

@@ -159,20 +159,26 @@ void copyFolder(const QString& data, const QString& copy, const CopyProgress& pr
         throw TableError(TableError::io, copy, QStringLiteral("the copy needs a new folder outside the data"));
     if (DataFolder::of(from)->isChanging())
         throw std::logic_error("a data folder is copied inside a change: " + data.toStdString());
+    makeFolderWhole(to, [&](const QString& made) {
+        copyOneMoment(from, made, progress, milliseconds);
+        settleIndexes(made);
+    });
+}
 
-    const QString above = QFileInfo(to).path();
+void makeFolderWhole(const QString& path, const std::function<void(const QString&)>& fill)
+{
+    const QString above = QFileInfo(path).path();
     mustMakeFolder(above);
-    const QTemporaryDir beside(to + QLatin1String(".XXXXXX"));
+    const QTemporaryDir beside(path + QLatin1String(".XXXXXX"));
     if (!beside.isValid())
-        throw TableError(TableError::io, copy, beside.errorString());
+        throw TableError(TableError::io, path, beside.errorString());
     files::takeAccessOfFolder(beside.path());
     const QString made = beside.filePath(QStringLiteral("DATA")); // so its tables have one journal meanwhile
     mustMakeFolder(made);
-    copyOneMoment(from, made, progress, milliseconds);
-    settleIndexes(made);
+    fill(made);
     syncContent(made);
-    if (!QDir().rename(made, to))
-        throw TableError(TableError::io, copy, QStringLiteral("the folder cannot be given its name"));
+    if (!QDir().rename(made, path))
+        throw TableError(TableError::io, path, QStringLiteral("the folder cannot be given its name"));
     syncFolder(above);
 }
 

@@ -17,4 +17,8 @@ using CopyProgress = std::function<void(qint64 done, qint64 all)>;
 /// change.
 void copyFolder(const QString& data, const QString& copy, const CopyProgress& = {}, int milliseconds = 2000);
 
+/// Makes a new folder of tables, whole and synced or not at all. `fill` writes into an empty one that lies beside it,
+/// and leaves no table open.
+void makeFolderWhole(const QString& path, const std::function<void(const QString& empty)>& fill);
+
 } // namespace tables

@@ -248,7 +248,61 @@ bool canBuild(const TagInfo& tag, const std::vector<FieldInfo>& fields)
     }
 }
 
+// --- whether anything is wrong --------------------------------------------------------------------------------
+
+void examineRows(const TableFile& file, bool values)
+{
+    const Layout layout{file.fields(), 0, file.rowLength()};
+    QByteArray row(file.rowLength(), Qt::Uninitialized);
+    for (RowNumber number = 1; number <= file.rowCount(); ++number) {
+        file.readRow(number, row.data());
+        if (!hasMark(row.constData()) || (values && !isSound(row.constData(), layout)))
+            throw TableError(TableError::damaged, file.path(), QStringLiteral("row %1").arg(number));
+        for (const FieldInfo& field : layout.fields)
+            if (field.type == 'M')
+                file.readMemo(memoPointer(row.constData() + field.place, field.width));
+    }
+    const Bytes bytes(file.path());
+    const qint64 end = bytes.numberAt<quint16>(8) + file.rowCount() * layout.rowLength;
+    if (end + layout.rowLength <= bytes.size() && hasMark(bytes.at(end)))
+        throw TableError(TableError::damaged, file.path(), QStringLiteral("it has more rows than it says"));
+}
+
+/// Each row is found by its key, and there are no other keys.
+bool isInStep(const Tree& tag, const TableFile& file)
+{
+    const KeyExpression key(tag.info().expression, file.fields());
+    QByteArray row(file.rowLength(), Qt::Uninitialized);
+    Entry walked = tag.first();
+    for (RowNumber number = 1; number <= file.rowCount(); ++number, walked = tag.after(walked)) {
+        file.readRow(number, row.data());
+        const QByteArray sought = key.keyInFile(row.constData());
+        if (const Entry found = tag.notBefore(sought, number); !walked || found.row != number || found.key != sought)
+            return false;
+    }
+    return !walked;
+}
+
 } // namespace
+
+void examine(const QString& path, bool values)
+{
+    { // before a handle opens it, which may build the index and put the end mark on a row that is not counted
+        const Locks alone(path, Locks::exclusive);
+        const auto file = TableFile::open(path);
+        file->look([&] { examineRows(*file, values); });
+    }
+    AnyTable alone;
+    alone.open(path, AnyTable::exclusive);
+    const auto file = TableFile::open(path);
+    if (!file->index())
+        return;
+    file->look([&] {
+        for (const auto& tag : file->index()->tags())
+            if (!tag->info().unique && !isInStep(*tag, *file))
+                throw TableError(TableError::indexMismatch, path, QString::fromLatin1(tag->info().name));
+    });
+}
 
 Salvaged salvage(const QString& path, const std::vector<FieldInfo>& expected, std::vector<TagInfo> tags)
 {

@@ -12,6 +12,10 @@ constexpr bool isDamage(int error)
     return error == TableError::damaged || error == TableError::indexMismatch || error == TableError::indexMissing;
 }
 
+/// Reads all of a table, and throws an error of that kind when rows, memos or keys are not as they should be. With
+/// `values` it also minds numbers and dates that are none. Nobody else may have the table open.
+void examine(const QString& path, bool values);
+
 /// What came out of a damaged table.
 struct Salvaged {
     int rows = 0;     ///< that it has again, those marked as deleted included

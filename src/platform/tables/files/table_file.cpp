@@ -246,6 +246,8 @@ RowNumber TableFile::appendRow(const char* from)
 quint32 TableFile::writeMemo(quint32 oldBlock, const QByteArray& text)
 {
     beginLook();
+    if (!d->memos)
+        throw TableError(TableError::damaged, path(), QStringLiteral("it was parted from its memo file"));
     return d->memos->write(oldBlock, text);
 }
 

@@ -102,7 +102,7 @@ void Row::take(const Row& other)
     auto* source = other.firstField_;
     for (auto* field = firstField_; field; field = field->next()) {
         // Two rows of one type list the same fields in the same order.
-        if (!source || source->name_ != field->name_)
+        if (!source || (source->name_ != field->name_ && strcmp(source->name_, field->name_) != 0))
             source = other.field(field->name());
         if (!source)
             continue;

@@ -132,7 +132,8 @@ void TableState::reload()
 
 void TableState::openOthers(const DbfHeader& now)
 {
-    if (now.hasMemoFields())
+    constexpr quint8 kindWithoutMemos = 0x03; // with memo fields: it was parted from a memo file beyond repair
+    if (now.hasMemoFields() && now.kind != kindWithoutMemos)
         memos = std::make_unique<MemoFile>(openBeside(".FPT", TableError::damaged));
     if (now.flags & DbfHeader::hasIndex) {
         keys = openBeside(".CDX", TableError::indexMissing);

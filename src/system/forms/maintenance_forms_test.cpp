@@ -1,0 +1,182 @@
+// The forms of maintenance, by keys.
+#include "libs/session/settings.h"
+#include "platform/os/files.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "service.h"
+#include "testing/empty_tables.h"
+#include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QDirIterator>
+
+class MaintenanceForms : public testing::Test
+{
+protected:
+    using Tables = EmptyTables<F130, KAD120, LD200, INDEXI, PODESAVANJA>;
+
+    MaintenanceForms()
+    {
+        values().data = data;
+        values().zok = "01";
+        Open<PODESAVANJA> password(data);
+        password.kljuc = "SERVISNA_LOZINKA";
+        password.vrsta = "L";
+        putSetting(password, "tajna");
+        password.append();
+        for (const char* ok : {"01", "03", "10"})
+            addFirm(data, ok);
+    }
+
+    static void addFirm(const Folder& folder, const QString& ok)
+    {
+        for (const QString& path : {F130::pathIn(folder), KAD120::pathIn(folder), LD200::pathIn(folder)}) {
+            AnyTable table;
+            table.open(path);
+            table.field("OK")->set(ok);
+            table.append();
+        }
+    }
+
+    template <class Type> static QString firmsIn(const Folder& folder)
+    {
+        QStringList codes;
+        Open<Type> table(folder);
+        for (const auto& row : table.rows())
+            codes += row.ok;
+        return codes.join(' ');
+    }
+
+    QString told() const { return user.read.join('|'); }
+
+    const Tables data;
+    const QTemporaryDir elsewhere;
+    TestUser user;
+};
+
+TEST_F(MaintenanceForms, ExportFirmsOnceAndImportThoseWhoseCodeIsFree)
+{
+    for (const char* answer : {"Kreirano 4 tabela", "Folder vec postoji.Izaberite drugi."}) {
+        user.chooses(data.path + "/SYS").chooses(elsewhere.path());
+        user.types("TAJNA<Enter><Enter><Alt+F><Space><Down><Space><Enter><PgDown><Alt+L><PgDown>");
+        openForm("izvozok");
+        EXPECT_EQ(user.read.last(), answer);
+    }
+
+    const Tables other;
+    addFirm(other, "03");
+    user.chooses(elsewhere.filePath("01_03_")).types("tajna<Enter>").does([&] { values().data = other; });
+    user.types("<Alt+Z><Alt+I><Alt+Z><Space><Down><Space><Enter><PgDown>");
+    EXPECT_TRUE(openForm("uvozok")) << qPrintable(told());
+    EXPECT_EQ(firmsIn<LD200>(other), "01 03");
+}
+
+TEST_F(MaintenanceForms, ChangeACodeWhenTheOtherWorkstationHasLeft)
+{
+    std::optional<Open<KAD120>> other(data);
+    user.types("tajna<Enter>0310").does([&] { EXPECT_EQ(told(), "Oznaka vec postoji.\nIzaberite novu"); });
+    user.types("<Home><Shift+End>07<PgDown>").does([&] { other.reset(); }).types("<PgDown>");
+    EXPECT_TRUE(openForm("prom_ok"));
+    EXPECT_TRUE(told().contains("Imate otvorene tabele:KAD120.DBF|Ne mozete da nastavite")) << qPrintable(told());
+    EXPECT_EQ(user.read.last(), "PROMENA ZAVRSENA NA 3");
+    EXPECT_EQ(firmsIn<KAD120>(data), "01 07 10");
+
+    user.types("tajna<Enter>98<PgDown><Shift+Tab>07<PgDown>");
+    EXPECT_TRUE(openForm("prom_ok_svi"));
+    EXPECT_TRUE(told().contains("nema mesta za 3"));
+    EXPECT_EQ(firmsIn<KAD120>(data), "07 08 09");
+}
+
+TEST_F(MaintenanceForms, DeleteOnlyWhatWasAskedFor)
+{
+    user.types("pogresna<Enter>");
+    EXPECT_FALSE(openForm("resetall"));
+    user.types("tajna<Enter><Enter>");
+    EXPECT_FALSE(openForm("resetall")) << "a second ENTER";
+
+    user.types("tajna<Enter><Space><Down><Space><PgDown>").says(1).says(0);
+    openForm("resetovanje");
+    EXPECT_EQ(firmsIn<LD200>(data) + '/' + firmsIn<F130>(data), "01 03 10/03 10");
+
+    user.types("tajna<Enter><Down><Space><Alt+F><Space><Enter><PgDown>");
+    EXPECT_TRUE(openForm("reset2"));
+    EXPECT_EQ(firmsIn<LD200>(data) + '/' + firmsIn<F130>(data), "01 10/03 10");
+
+    user.types("tajna<Enter>1001<PgDown>").says(1);
+    EXPECT_FALSE(openForm("prom_ok"));
+    EXPECT_TRUE(user.read.last().contains("tabelama:\nLD200\n")) << "the runs of the firm that is gone";
+
+    user.types("tajna<Enter><PgDown>");
+    EXPECT_TRUE(openForm("resetall"));
+    EXPECT_EQ(firmsIn<LD200>(data) + '/' + firmsIn<F130>(data), "/XX");
+}
+
+TEST_F(MaintenanceForms, TakeOverTheFirmsThatAreTyped)
+{
+    const Tables other;
+    user.chooses(data.path).chooses(other.path).types("tajna<Enter>01 03<Enter>").says(0);
+    EXPECT_TRUE(openForm("preuzmi_ok"));
+    EXPECT_EQ(firmsIn<KAD120>(other), "01 03");
+
+    user.chooses(elsewhere.path()).chooses(other.path).types("tajna<Enter>").says(0);
+    EXPECT_FALSE(openForm("preuzimanje")) << "a folder without tables would empty them all";
+    EXPECT_EQ(firmsIn<KAD120>(other), "01 03");
+}
+
+TEST_F(MaintenanceForms, RepairByTheRepairProgramAndThenIndex)
+{
+    files::save(KAD120::pathIn(data) + ".CDX", "");
+    QFile::resize(LD200::pathIn(data) + ".DBF", FileSize(LD200::pathIn(data) + ".DBF") - 9);
+    user.says(0).says(0).types("<Esc>").says(0).types("<PgDown>");
+    EXPECT_TRUE(openForm("repare_data"));
+    EXPECT_TRUE(user.read.contains("Provereno  : 5\nOsteceno   : 2\nPopravljeno: 2")) << qPrintable(told());
+    EXPECT_EQ(user.read.last(), "INDEKSIRANJE ZAVRSENO");
+    EXPECT_EQ(firmsIn<KAD120>(data) + '/' + firmsIn<LD200>(data), "01 03 10/01 03");
+    QDirIterator kept(data.temporary.filePath("arhiva/autorepare"), {"LD200-backup*.DBF"}, QDir::Files,
+                      QDirIterator::Subdirectories);
+    EXPECT_TRUE(kept.hasNext());
+    REPARE list;
+    list.open(data.temporary.filePath("repare.dbf"));
+    EXPECT_EQ(list.count(), 2);
+
+    user.says(0);
+    EXPECT_FALSE(openForm("repare_data")) << "its list is in use, as in a second run";
+    EXPECT_EQ(user.read.last(), "Desila se nepoznata greska pri oporavku baze !!!");
+    EXPECT_EQ(told().count("Provereno"), 1);
+
+    const Open<KAD120> other(data);
+    user.types("tajna<Enter>");
+    EXPECT_FALSE(openForm("fiksiraj"));
+    user.types("<PgDown>");
+    EXPECT_FALSE(openForm("indeksiranje"));
+    EXPECT_TRUE(user.read.last().startsWith("Nije indeksirana tabela KAD120"));
+}
+
+TEST_F(MaintenanceForms, ChangeSingleValuesAndHeaders)
+{
+    user.chooses(F130::pathIn(data) + ".DBF").types("tajna<Enter><Down><Enter>77<Enter><Enter>55<Esc><Esc>");
+    openForm("brauzing");
+    EXPECT_EQ(firmsIn<F130>(data), "01 10 77");
+
+    user.chooses(LD200::pathIn(data) + ".FPT").types("tajna<Enter>1");
+    openForm("fix_ftp");
+    EXPECT_EQ(user.read.last(), ".fpt pointer problem encountered, & fixed");
+    EXPECT_FALSE(openForm("fixdbf", LD200::pathIn(data)));
+    EXPECT_EQ(user.read.last(), "Ispravka NEUSPESNA!");
+}
+
+TEST_F(MaintenanceForms, SayThatAnArchiveIsDoneOnlyWhenItIs)
+{
+    user.chooses(data.temporary.path());
+    EXPECT_FALSE(openForm("arhivahd"));
+    EXPECT_FALSE(openForm("arhivacd")) << "there is no tool";
+    EXPECT_FALSE(told().contains("ZAVRSENO"));
+
+    const QString before = QDir::currentPath(), tool = "external/CreateCD/CreateCD";
+    QDir::setCurrent(data.temporary.path());
+    files::makeFolder("external/CreateCD");
+    files::save(tool, "#!/bin/sh\n[ \"$1\" = -R ] && [ -s \"$2/DATA/F130.DBF\" ]\n");
+    QFile::setPermissions(tool, QFile::ReadOwner | QFile::ExeOwner);
+    EXPECT_TRUE(openForm("arhivacd"));
+    EXPECT_EQ(user.read.last(), "ARHIVIRANJE ZAVRSENO!");
+    QDir::setCurrent(before);
+}

@@ -1,0 +1,63 @@
+// Work that goes over all tables of a folder: it has every one of them alone before it writes to the first.
+//
+//     HeldTables all(tableFilesIn(data.path), tell);
+//     all.change([&](AnyTable& table) { ... });
+#pragma once
+#include "platform/tables/table.h"
+#include <deque>
+
+/// The table at which such work is.
+struct TableStep {
+    QString path;
+    qsizetype number, of;
+    std::vector<tables::TagInfo> tags = {}; ///< that are being built
+
+    QString text() const; ///< "LD210  (12/230)"
+};
+/// It may be called inside a change, so it asks nothing.
+using Telling = std::function<void(const TableStep&)>;
+inline void tellNobody(const TableStep&) {}
+
+/// "LD210", whatever the folder and the case of the file.
+QString tableNameOf(const QString& path);
+/// The tables of the folder itself by name, without backups and what an interrupted packing has left.
+QStringList tableFilesIn(const QString& folder);
+/// Those of its folders too.
+QStringList tableFilesBelow(const QString& folder);
+/// Whether it is that folder or lies in it, whatever the links on the way and the case of letters.
+bool liesIn(const QString& path, const QString& folder);
+
+/// A table cannot be had alone. Nothing was changed.
+struct BusyTable : ErrorForUser {
+    explicit BusyTable(const TableError& why);
+};
+
+/// Hundreds of tables are three files each, which is more than some systems allow by themselves.
+void allowManyOpenFiles();
+
+class HeldTables
+{
+public:
+    /// Throws BusyTable for the first one that cannot be opened exclusively.
+    explicit HeldTables(const QStringList& paths, Telling = tellNobody);
+
+    /// Does this to each table, which stands in the order of entry, in one change. The message of a failure ends with
+    /// what became of the data.
+    void change(const std::function<void(AnyTable&)>& work);
+    /// After a change: deleted rows go for good, and each table gets these tags.
+    void tidy(const std::function<std::vector<tables::TagInfo>(const QString& path)>& tagsOf);
+
+private:
+    std::vector<quint32> counters() const;
+    bool wasWrittenAfterAll(const std::vector<quint32>& before, const ErrorForUser& failure) const;
+
+    std::deque<AnyTable> tables_;
+    Telling tell_;
+};
+
+/// Calls `work` on each row that belongs to a firm. A table without the field OK has none.
+void forRowsOfFirms(AnyTable&, const std::function<void(const QString& ok)>& work);
+/// Removes the deleted rows, if there are any.
+void packIfNeeded(AnyTable& alone);
+/// The names of those of these tables that have rows of these firms.
+QStringList tablesWithRowsOf(const QStringList& paths, const QStringList& firms);

@@ -1,0 +1,245 @@
+// The rules of maintenance, one by one.
+#include "arhiva.h"
+#include "fix_dbf.h"
+#include "indeksiranje.h"
+#include "konverzije.h"
+#include "one_off_steps.h"
+#include "platform/os/files.h"
+#include "prenos.h"
+#include "promena_oznake.h"
+#include "repare_data.h"
+#include "schema/einvoice.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "schema/rob.h"
+#include "schema/system.h"
+#include "testing/empty_tables.h"
+#include "testing/refusal.h"
+#include "testing/test_process.h"
+
+/// Adds rows such as "OK=01 SIFRA=7".
+template <class Type> static void put(const Folder& data, const QStringList& rows)
+{
+    Open<Type> table(data);
+    for (const QString& row : rows) {
+        table.blank();
+        for (const QString& value : row.split(' '))
+            table.field(value.section('=', 0, 0))->set(value.section('=', 1));
+        table.append();
+    }
+}
+
+/// These fields of all rows: "01,7 03,8".
+template <class Type> static QString got(const Folder& data, const QStringList& fields)
+{
+    QStringList rows;
+    Open<Type> table(data);
+    for (const auto& row : table.rows()) {
+        QStringList values;
+        for (const QString& field : fields)
+            values += row.field(field)->value().toString();
+        rows += values.join(',');
+    }
+    return rows.join(' ');
+}
+
+static void overwrite(const QString& path, qint64 at, const QByteArray& bytes)
+{
+    files::save(path, files::load(path, 1 << 20).replace(at, bytes.size(), bytes));
+}
+
+TEST(Indexing, BuildsWhatTheCatalogueSaysAndPacksOnlyWhenAsked)
+{
+    const EmptyTables<KAD290, INDEXI> data;
+    put<KAD290>(data, {"SIFBANK=1 NAZIV=A", "SIFBANK=2 NAZIV=B", "SIFBANK=3 NAZIV=C"});
+    put<INDEXI>(data, {"MENI=MATICNI TABELA=KAD290 IND=IME OPIS=NAZIV OPADAJUCI=true", "MENI=ERV TABELA=NEMA IND=X"});
+    const QString index = KAD290::pathIn(data) + ".CDX";
+    {
+        Open<KAD290> banks(data);
+        banks.last();
+        banks.erase();
+    }
+    const std::function<void()> damages[] = {[] {}, [&] { files::remove(index); },
+                                             [&] { overwrite(index, FileSize(index) - 512, QByteArray(512, 'x')); }};
+    for (const auto& damage : damages) {
+        damage();
+        EXPECT_TRUE(indeksiraj(data, {"MATICNI", "ERV"}, false).empty());
+        Open<KAD290> banks(data);
+        banks.setOrder("IME");
+        EXPECT_TRUE(banks.first() && banks.naziv == "B" && banks.rowCount() == 3);
+    }
+    indeksiraj(data, {"MATICNI"}, true);
+    EXPECT_EQ(Open<KAD290>(data).rowCount(), 2u);
+
+    put<INDEXI>(data, {"MENI=MATICNI TABELA=KAD290 IND=LOS OPIS=NEMA"});
+    const QByteArray before = files::load(index, 1 << 20);
+    EXPECT_TRUE(refusalOf([&] { indeksiraj(data, {"MATICNI"}, true); }).contains("Index: LOS"));
+    EXPECT_EQ(files::load(index, 1 << 20), before);
+}
+
+TEST(Transfer, TakesRowsByFieldNameAndLeavesSecretsAndCodeLists)
+{
+    const EmptyTables<F130, INTSYS, KAD260, KAD290> old, data;
+    tables::TableFile::create(F130::pathIn(old), {{"NEMA", 'C', 3}, {"NAZIV1", 'C', 4}, {"OK", 'C', 2}}, {});
+    put<F130>(old, {"OK=01 NAZIV1=Prva", "OK=10"});
+    put<INTSYS>(old, {"OK=01 FTP_USER=ana FTP_PASS=sifrat"});
+    put<KAD260>(old, {"OK=01"});
+    put<KAD290>(old, {"SIFBANK=1"});
+    exportFirms(old, {"01"}, old.temporary.filePath("01_"));
+    const Folder exported{old.temporary.filePath("01_")};
+    EXPECT_EQ(got<INTSYS>(exported, {"FTP_USER", "FTP_PASS"}) + got<KAD290>(exported, {"SIFBANK"}), "ana,1");
+    EXPECT_EQ(QDir(exported.path).entryList({"*.cdx"}), QStringList());
+
+    files::remove(INTSYS::pathIn(old) + ".CDX");
+    files::makeFolder(old.path + "/sys/pictures/logos");
+    files::save(old.path + "/sys/pictures/logos/a.png", "logo");
+    importFirms(old.path, {"01"}, data);
+    EXPECT_EQ(got<F130>(data, {"OK", "NAZIV1", "PIB"}), "01,Prva,");
+    EXPECT_EQ(got<INTSYS>(data, {"FTP_USER", "FTP_PASS"}), "ana,");
+    EXPECT_EQ(Open<KAD260>(data).rowCount() + Open<KAD290>(data).rowCount(), 0u);
+    EXPECT_EQ(FileSize(data.path + "/SYS/PICTURES/LOGOS/a.png"), 4);
+    EXPECT_TRUE(refusalOf([&] { importFirms(old.path, {"01"}, data); }).startsWith("Oznaka vec postoji"));
+}
+
+TEST(FirmCodes, TakeTheirRightsAlongAndInheritNone)
+{
+    const EmptyTables<F130, SYS350> data;
+    put<F130>(data, {"OK=01 NAZIV1=A", "OK=02 NAZIV1=B"});
+    put<SYS350>(data, {"OK=01 SKOD=1", "OK=02 SKOD=2", "OK=03 SKOD=3"});
+    EXPECT_EQ(changeFirmCodes(data, renumbered(data, 2)), 1);
+    EXPECT_EQ(got<F130>(data, {"OK", "NAZIV1"}), "02,A 03,B");
+    EXPECT_EQ(got<SYS350>(data, {"OK", "SKOD"}), "02,1 03,2");
+}
+
+TEST(Archives, AreOneMomentWhileAnotherWorks)
+{
+    const EmptyTables<KAD290, KAD250> data;
+    const QTemporaryDir location;
+    const Folder archived{location.filePath("ARHIVA/DATA")};
+    files::save(data.temporary.filePath(".skriven"), "x");
+    files::makeFolder(data.temporary.filePath("prazan folder"));
+    files::makeFolder(archived.path);
+    files::save(archived.path + "/stara.txt", "x");
+    files::save(archived.path + "/KAD290.FPT", "x");
+    TestProcess other([&](TestProcess& self) {
+        Open<KAD290> one(data);
+        Open<KAD250> two(data);
+        for (self.tell(1);; usleep(200)) {
+            tables::Change change(data.path);
+            one.append();
+            two.append();
+            change.commit();
+        }
+    });
+    other.hear();
+    for (int round = 0; round < 5; ++round) {
+        archiveProgramFolder(data, location.path());
+        EXPECT_EQ(Open<KAD290>(archived).count(), Open<KAD250>(archived).count());
+    }
+    other.kill();
+    EXPECT_GT(Open<KAD290>(archived).count(), 0);
+    EXPECT_EQ(QDir(location.filePath("ARHIVA")).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot),
+              (QStringList{".arhiviranje", "DATA", "prazan folder"}));
+    EXPECT_EQ(QDir(archived.path).entryList({"*.txt", "*.fpt"}), QStringList{"stara.txt"});
+}
+
+TEST(Repair, FindsDamageThatOpeningDoesNotShow)
+{
+    const struct {
+        const char* what;
+        std::function<void(const QString& table)> damage;
+    } cases[] = {
+        {"a row that the header does not count", [](auto& table) { overwrite(table + ".DBF", 4, "\x01"); }},
+        {"memos that are gone", [](auto& table) { QFile::resize(table + ".FPT", 512); }},
+        {"a page of the index",
+         [](auto& table) { overwrite(table + ".CDX", FileSize(table + ".CDX") - 512, QByteArray(512, '\0')); }},
+    };
+    for (const auto& [what, damage] : cases) {
+        const EmptyTables<LD290> data;
+        put<LD290>(data, {"OK=01 OPIS=a", "OK=02 OPIS=b"});
+        EXPECT_EQ(KodirajRezultat(resultOf(repairTables(data.path, {}))), (2u << 27) + (1 << 18));
+        damage(LD290::pathIn(data));
+        EXPECT_EQ(KodirajRezultat(resultOf(repairTables(data.path, {}))), (2u << 27) + (1 << 18) + (1 << 9) + 1)
+            << what;
+        EXPECT_EQ(got<LD290>(data, {"OK"}), "01 02") << what;
+    }
+    const RepairResult many = DekodirajRezultat(KodirajRezultat({RepairResult::failure, 600, 511, 0}));
+    EXPECT_EQ((QList{many.outcome, many.examined, many.corrupted, many.repaired}), (QList{1, 511, 511, 0}));
+}
+
+TEST(Repair, SetsSingleNumbersInHeaders)
+{
+    const EmptyTables<LD290> data;
+    put<LD290>(data, {"OK=01 OPIS=a", "OK=02"});
+    const QString table = LD290::pathIn(data) + ".DBF", memos = LD290::pathIn(data) + ".FPT";
+    overwrite(table, 4, "\x09");
+    EXPECT_TRUE(fixRowCount(table));
+    QFile::resize(table, FileSize(table) + 4096);
+    EXPECT_FALSE(fixRowCount(table)) << "room that a refused change had taken";
+
+    QFile::resize(memos, 1000);
+    fixNextBlock(memos);
+    EXPECT_EQ(files::load(memos, 1000).left(8).toHex(), "0000001000000040");
+    EXPECT_EQ(got<LD290>(data, {"OK", "OPIS"}), "01,a 02,");
+    overwrite(memos, 7, "\x20");
+    EXPECT_THROW(fixNextBlock(memos), ErrorForUser);
+
+    detachMemos(table);
+    files::remove(memos);
+    EXPECT_EQ(got<LD290>(data, {"OK", "OPIS"}), "01, 02,");
+    EXPECT_THROW(put<LD290>(data, {"OPIS=c"}), TableError);
+}
+
+TEST(Conversions, NumberRunsAndChangeRates)
+{
+    const EmptyTables<LD200, KAD410, KAD420> data;
+    put<LD200>(data, {"DOK=I BRDOK=7", "DOK=A BRDOK=8", "DOK=K BRDOK=9"});
+    novaverzija(data);
+    EXPECT_EQ(got<LD200>(data, {"DOK", "BRDOK", "STATUS"}), "A,0,true K,1,true I,4,true");
+
+    put<KAD410>(data, {"VPD=1", "VPD=2"});
+    put<KAD420>(data, {"VPD=1 SIFDOP=01 PROCENAT=12", "VPD=1 SIFDOP=02 PROCENAT=11", "VPD=2 SIFDOP=01 PROCENAT=15"});
+    promena20130530(data);
+    EXPECT_EQ(got<KAD410>(data, {"ZSTOPA"}), "23 15");
+}
+
+TEST(OneOffSteps, RunOnceAndAreTakenOverFromADeadWorkstation)
+{
+    const EmptyTables<SYS100, INTSYS, PK500, ROB050, ROB060> data;
+    put<SYS100>(data, {"ID_APL=VOQ Z_1=true S_2=true"});
+    put<INTSYS>(data, {"OK=01 PRIKUPI=3"});
+    put<PK500>(data, {"OK=01"});
+    put<ROB050>(data, {"BRDOK=1 STATUS=2"});
+    put<ROB060>(data, {"BRDOK=1", "BRDOK=2 STATUS=1"});
+    QString ran;
+    const auto login = [&] {
+        return runOneOffSteps(data, "VOQ", {{1, _init1}, {2, _init2}, {4, _init4}, {5, _init5}},
+                              [&](auto& step, auto& doIt) { ran += QString::number(step.number), doIt(); });
+    };
+    {
+        Open<SYS100> other(data);
+        ASSERT_TRUE(other.first() && other.lock());
+        EXPECT_FALSE(login());
+    }
+    EXPECT_TRUE(login() && login());
+    EXPECT_EQ(ran, "145");
+    EXPECT_EQ(got<ROB060>(data, {"STATUS"}) + '/' + got<INTSYS>(data, {"VOD_SLOG", "PRIKUPI"}), "2 1/1,3");
+    AnyTable copy;
+    copy.open(data.path + "/PK500_OK");
+    EXPECT_EQ(copy.count(), 1);
+}
+
+TEST(OneOffSteps, GiveTheGoodsCardItsTariffs)
+{
+    const EmptyTables<FAK170, ROB120, ROB520, ROB050, ROB060, ROB030, ROB430, ROB320, MK520, ROB720, ROB640> data;
+    put<FAK170>(data, {"TARIFA=1 POREZ=8", "TARIFA=2 POREZ=0 TIP=1 OPIS=bez"});
+    put<ROB120>(data, {"SIFRA=A TARIFA=9"});
+    put<ROB050>(data, {"ORG=1 VP=30 BRDOK=1 ORG1=2 BRDOK1=5"});
+    put<ROB060>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A TARIFA=3"});
+    put<ROB640>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A NTARIFA=4"});
+    put<ROB520>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A STATUS=2", "ORG=2 VP=20 BRDOK=5 RBR=1 SIFRA=A STATUS=2",
+                       "ORG=3 SIFRA=A STATUS=2", "ORG=4 SIFRA=A TARIFA=1 TEST=x", "ORG=5 STATUS=2 TARIFA=2"});
+    _init2(data);
+    EXPECT_EQ(got<FAK170>(data, {"TIP", "OPIS"}), "2,Posebna stopa PDV-a ,bez");
+    EXPECT_EQ(got<ROB520>(data, {"TARIFA", "TEST"}), "4,* 3,* 9,# 1, 2,");
+}
