@@ -36,6 +36,7 @@ void Sample::addTheRest() const
     addCommuting(*this);
     fileReturns(*this); // before any payment orders, which need what the portal answers
     addFamilies(*this);
+    addBusiness(*this);
     addOwner(*this);
     addContract(*this);
     addTrips(*this);

@@ -52,3 +52,4 @@ void fileReturns(const Sample&);
 void addAnnualForms(const Sample&);
 void addBankAccounts(const Sample&); ///< of the banks themselves, to which their lists are paid
 void addOrders(const Sample&);
+void addBusiness(const Sample&); ///< partners, goods, documents and journals

@@ -1,7 +1,6 @@
 #include "edit_form.h"
+#include "libs/dialogs/provere.h"
 #include "libs/look/title_bar.h"
-
-static const char* const dupli = "VEC POSTOJI. PROBAJTE PONOVO!";
 
 EditDialog::EditDialog()
 {
@@ -29,7 +28,7 @@ bool EditDialog::uredi(Zahtev zahtev, const QString& caption, Row& row)
     }
     // A key of several boxes is judged when he saves: until then he may go back and change any of them.
     if (const auto keys = openKeys(); keys.size() == 1 && !(number && zahtev == unos))
-        keys[0]->keyCheck = [this] { return emptyKey() || must(!isTaken(copy(), before_), dupli); };
+        keys[0]->keyCheck = [this] { return emptyKey() || must(!isTaken(copy(), before_), vecPostoji); };
     copy().take(row);
     init_user();
     if (!exec())
@@ -44,7 +43,7 @@ void EditDialog::accept()
     if (const auto* control = emptyKey())
         mustIn(*control->field(), false, "Ovo polje morate popuniti!");
     else if (const auto result = write(); result == Writer::duplicate)
-        mustIn(*openKeys().back()->field(), false, dupli);
+        mustIn(*openKeys().back()->field(), false, vecPostoji);
     else if (result == Writer::written)
         Dialog::accept();
 }

@@ -1,0 +1,105 @@
+// A goods document with its posted items: as the card has it, as it was sold, or as it was received. Each view is
+// opened with any row that has the document's ORG, VP and BRDOK.
+#include "libs/forms/browse_form.h"
+#include "libs/forms/form_name.h"
+#include "rob/robni_dokument.h"
+#include "robne_kolone.h"
+
+template <class Header, class Item> class PregledDokumenta : public BrowseForm<Item>
+{
+protected:
+    using BrowseForm<Item>::table;
+    using GridForm::above;
+    using GridForm::column;
+
+    PregledDokumenta(const Row& of, Number Header::*amount)
+        : BrowseForm<Item>("DOKUMENT: " + kindOf(of))
+    {
+        key_.take(of);
+        header.find(values().zok, key_.org, key_.vp, key_.brdok);
+        this->only(values().zok, key_.org, key_.vp, key_.brdok);
+        this->onlyIf([this] { return table.status == proknjizeno; });
+        article.follow(table, article.rob120, table.ok, table.sifra);
+
+        above().display(key_.org, "RJ:");
+        above().beside().display(key_.brdok, "Broj:");
+        above().beside().display(header.datdok, "Datum:");
+        showAmount(above().beside(), "Iznos:", header.*amount);
+
+        column(table.rbr, "Rbr");
+        column(table.sifra, "Sifra");
+        column(article.naziv, "Naziv");
+        column(article.jm, "JM");
+        this->freeze(2);
+    }
+
+private:
+    static QString kindOf(const Row& document)
+    {
+        ROB130 wanted;
+        wanted.take(document);
+        Open<ROB130> kind(values().data);
+        kind.find(wanted.vp);
+        return QString(kind.opis).toUpper();
+    }
+
+    ROB510 key_;
+    Open<Header> header{values().data};
+    Open<ROB120> article{values().data};
+};
+
+class ProknjizeniDokument : public PregledDokumenta<ROB510, ROB520>
+{
+public:
+    explicit ProknjizeniDokument(const Row& of)
+        : PregledDokumenta(of, &ROB510::vrz)
+    {
+        sold.follow(table, sold.rob030, table.ok, table.org, table.vp, table.brdok, table.rbr);
+        column(table.kol, "Kolicina").picture(iznosSlika);
+        column(table.cena, "Cena").picture(iznosSlika);
+        column(table.vrs, "Vrednost").picture(iznosSlika);
+        column(sold.rabat, "%Rab").picture("999.99").blankZero();
+    }
+
+private:
+    Open<ROB030> sold{values().data};
+};
+
+class ProdajniDokument : public PregledDokumenta<ROB020, ROB030>
+{
+public:
+    explicit ProdajniDokument(const Row& of)
+        : PregledDokumenta(of, &ROB020::iznos)
+    {
+        const auto value = [this] { return table.cena * table.kol; };
+        column(table.kol, "Kolicina").picture(iznosSlika).blankZero();
+        column(table.cena, "Cena").picture(iznosSlika).blankZero();
+        column("Vrednost", value).picture(iznosSlika);
+        column(table.rabat, "Rabat(%)").picture("999.99").blankZero();
+        column("Rabat Iznos", [=, this] { return value() * table.rabat / 100; }).picture(iznosSlika).blankZero();
+        column("Vrd. bez rabata", [=, this] { return value() * (1 - table.rabat / 100); }).picture(iznosSlika);
+        column(table.brdana, "Dana valute").blankZero();
+    }
+};
+
+class PrijemniDokument : public PregledDokumenta<ROB310, ROB320>
+{
+public:
+    explicit PrijemniDokument(const Row& of)
+        : PregledDokumenta(of, &ROB310::iznos)
+    {
+        column(table.kol, "Kolicina").picture(iznosSlika).blankZero();
+        column(table.fc, "Fakturna Cena").picture(iznosSlika).blankZero();
+        column(table.r, "Rabat(%)").picture("999.99").blankZero();
+        column(table.nc, "Nabavna cena").picture(iznosSlika);
+        column(table.rc, "RC").picture(iznosSlika).blankZero();
+        column(table.vpc, "Prd.cena bez PDV").picture(iznosSlika);
+        column(table.zstopa, "PDV(%)").picture("999").blankZero();
+        column(table.mpc, "Prd.cena sa PDV").picture(iznosSlika);
+        column(table.brdana, "Valuta").blankZero();
+    }
+};
+
+FORM("browrobdok", ProknjizeniDokument, Row);
+FORM("browrcn", ProdajniDokument, Row);
+FORM("browpri", PrijemniDokument, Row);

@@ -1,0 +1,67 @@
+// The sample's trade must be true: whoever checks a card by hand, or builds on it, counts on that.
+#include "fin/fin_nalog.h"
+#include "libs/forms/form_name.h"
+#include "libs/session/values.h"
+#include "office.h"
+#include "rob/kartica_artikla.h"
+#include "testing/on_screen.h"
+#include "testing/test_user.h"
+#include <gtest/gtest.h>
+
+TEST(Poslovanje, JournalsCardsAndStockOfTheSampleAgree)
+{
+    const Office office(Office::payroll, 1);
+    addBusiness(office.sample());
+    const Folder data = office.data();
+
+    Open<F200> journals(data);
+    for (auto& journal : journals.rows())
+        EXPECT_EQ(double(journal.dug), double(journal.pot)) << qPrintable(journal.vd) << '/' << journal.nalog.toInt();
+
+    QMap<QString, double> worth;
+    Open<ROB530> stocks(data);
+    for (auto& stock : stocks.rows()) {
+        Work<KARTICA_KB> card;
+        ZbirArtikla head;
+        EXPECT_TRUE(karticaArtikla(card, head, data, {stock.ok, stock.org, stock.sifra}, true))
+            << qPrintable(stock.sifra);
+        worth[stock.org] += stock.ulvr - stock.izvr;
+    }
+    const auto balance = [&](const char* konto) { return STANJE_KONTA(data, Sample::ok, konto, 'S', Office::january); };
+    // Not booked yet: a receipt, an invoice, and the sale in the shop.
+    EXPECT_EQ(worth["001"], balance("1320") + 10'000 - 2000);
+    EXPECT_EQ(worth["002"], balance("1340") - 3600);
+    EXPECT_EQ(worth["004"], balance("1010") + balance("1200"));
+    EXPECT_EQ(balance("204"), 26'400 + 12'800 + 14'400 + 12'000 + 12'000);
+    EXPECT_EQ(balance("205"), 24'000);
+    EXPECT_EQ(balance("435"), -58'000 - 24'000);
+    EXPECT_EQ(balance("430"), -4000);
+}
+
+TEST(Poslovanje, TheCardOfAnArticleByKeys)
+{
+    const Office office(Office::payroll, 1);
+    addBusiness(office.sample());
+    Open<ROB530> stock(office.data());
+    stock.find(Sample::ok, "002", "1000001");
+    stock.izkol += 1;
+    stock.store();
+    values().intsys.lrezerva = "N";
+
+    QStringList seen;
+    const auto look = [&](const char* header) {
+        return [&, header] { seen += Form::front()->objectName() + ' ' + cellOnScreen(header); };
+    };
+    TestUser user;
+    user.types("<Tab>").does(look("Vrednost")).types("<Esc><Down><Tab>").does(look("Prd.cena sa PDV"));
+    user.types("<Esc><Down><Down><Tab>").does(look("Vrd. bez rabata")).types("<Esc><Ctrl+End>").does(look("Stanje"));
+    user.types("<Alt+R>").does(look("Vrednost")).types("<Esc>");
+    user.does([&] { EXPECT_EQ(user.read.filter("slazu").size(), 0); });
+    user.types("<Alt+J><Space><Down><Enter>").does(look("Ulazna vrednost")).types("<Esc>");
+    openForm("browrk20", "1000001");
+    values().intsys.lrezerva = "D";
+
+    EXPECT_EQ(seen, (QStringList{"browrobdok 40,000.00", "browpri 720.00", "browrcn 30,000.00", "browrk20 60.00",
+                                 "browrezerv 5,700.00", "browrk20 14,400.00"}));
+    EXPECT_EQ(user.read.filter("slazu"), QStringList{"Stanje lagera i kartica se ne slazu!"});
+}
