@@ -164,8 +164,10 @@ try {
     }
     keysEverywhere().set(Qt::Key_F2, [] { openForm("calc"); });
     keysEverywhere().set(Qt::ALT | Qt::Key_F2, [] { openForm("digi"); });
-    if (values().zprogram == "VOQ" || values().zprogram == "BROX")
+    if (values().zprogram == "VOQ" || values().zprogram == "BROX") {
+        keysEverywhere().set(Qt::Key_F3, [] { openForm("info_osoba"); });
         keysEverywhere().set(Qt::ALT | Qt::Key_F3, [] { openForm("info_artikal"); });
+    }
     MainWindow window;
     window.showMaximized();
     if (!hasUsers(values().data) && !openForm("prvi_administrator"))

@@ -38,7 +38,7 @@ bool correctInPlace(const AnyLookup&, const QString& code);
 
 /// An edit form that is known by a name, so that lists of codes need not know its folder.
 #define EDIT_FORM(name, Type)                                                                                          \
-    static const EditFormName FORM_JOINED(editFormName, __COUNTER__)(name, [] { return std::make_unique<Type>(); })
+    static const EditFormName FORM_VARIABLE(__COUNTER__)(name, [] { return std::make_unique<Type>(); })
 
 struct EditFormName {
     EditFormName(const char* name, std::function<std::unique_ptr<EditDialog>()> make);

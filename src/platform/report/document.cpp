@@ -72,6 +72,7 @@ void Document::paint(QPainter& painter, int number) const
         else
             painter.drawLine(shape.x, shape.y, shape.x + shape.width, shape.y + shape.height);
     }
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
     for (const auto& picture : page.pictures)
         painter.drawImage(picture.place, picture.image);
 

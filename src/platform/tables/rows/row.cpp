@@ -35,8 +35,12 @@ char blankOf(const Field& field)
 
 Field* Row::field(QAnyStringView name) const
 {
+    // `take` comes here for most fields of each row that it copies; the first letter spares nearly all comparisons.
+    constexpr int small = 0x20;
+    const int letter = name.isEmpty() ? 0 : name.front().unicode();
     for (auto* field = firstField_; field; field = field->next())
-        if (QAnyStringView::compare(name, field->name(), Qt::CaseInsensitive) == 0)
+        if ((letter > 0x7F || (letter | small) == (*field->name() | small)) &&
+            QAnyStringView::compare(name, field->name(), Qt::CaseInsensitive) == 0)
             return field;
     return nullptr;
 }

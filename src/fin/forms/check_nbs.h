@@ -1,0 +1,8 @@
+// What the button "nbs" does: it shows how the central bank sees a partner and his accounts.
+#pragma once
+#include "exchange_rates/forms/nbs_partner.h"
+
+inline void check_nbs(const QString& matbroj, const QString& pib)
+{
+    NBS_ProveraStatusaPartnera(matbroj.trimmed().toLongLong(), pib, true);
+}
