@@ -44,6 +44,7 @@ void Sample::addTheRest() const
     addOldFirm(*this);
     addAnnualForms(*this); // after the other incomes, which they report too
     addOrders(*this);
+    saveOutgoingInvoices(*this);
 }
 
 QString workerCode(int number)

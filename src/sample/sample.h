@@ -50,6 +50,7 @@ void addTrips(const Sample&);
 void addAttendance(const Sample&);
 void fileReturns(const Sample&);
 void addAnnualForms(const Sample&);
+void saveOutgoingInvoices(const Sample&);
 void addBankAccounts(const Sample&); ///< of the banks themselves, to which their lists are paid
 void addOrders(const Sample&);
 void addBusiness(const Sample&); ///< partners, goods, documents and journals

@@ -1,0 +1,64 @@
+// The files that go inside an outgoing document.
+#include "platform/os/files.h"
+#include "provere.h"
+#include "sadrzaj.h"
+#include <QFileInfo>
+
+namespace
+{
+
+constexpr qint64 largestAttachment = 14 << 20;
+constexpr int mostAttachments = 4; ///< the printed invoice included
+
+QString DajMimeCode(const QString& fileName)
+{
+    static const QHash<QString, QString> allowed = {
+        {"TXT", "application/txt"},
+        {"PDF", "application/pdf"},
+        {"PNG", "image/png"},
+        {"JPG", "image/jpeg"},
+        {"XLSX", "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet"},
+        {"ODS", "application/vnd.oasis.opendocument.spreadsheet"},
+    };
+    const QString extension = QFileInfo(fileName).suffix().toUpper();
+    refuseDocumentIf(!allowed.contains(extension), "Tip dokumenta " + extension + " nije dozvoljen kao prilog!");
+    return allowed[extension];
+}
+
+bool isAttachable(const QString& path)
+{
+    return !path.isEmpty() && QFileInfo(files::find(path)).isFile();
+}
+
+ubl::Node NapraviPrilog(const QString& path)
+{
+    const QString name = QFileInfo(files::find(path)).fileName();
+    const ubl::Attributes attributes{{"mimeCode", DajMimeCode(name)}, {"filename", name}};
+    const QString content = QString::fromLatin1(files::load(path, xml::usualLimit).toBase64());
+    return ubl::node("AdditionalDocumentReference",
+                     {ubl::value("ID", name),
+                      ubl::node("Attachment", {ubl::value("EmbeddedDocumentBinaryObject", content, attributes)})});
+}
+
+} // namespace
+
+ubl::Nodes PriloziInfo(const ErnOpcije& options)
+{
+    ubl::Nodes attachments;
+    if (!options.pdfracunoff) {
+        refuseDocumentIf(!isAttachable(options.pdfracun), "Ne postoji PDF racun!");
+        attachments += NapraviPrilog(options.pdfracun);
+    }
+    for (const QString& piece : options.dodprilozi.split(u'|')) {
+        const QString path = piece.trimmed();
+        if (path.isEmpty())
+            continue;
+        refuseDocumentIf(!isAttachable(path),
+                         "Ne postoji ili nije dostupan fajl:\r\n\"" + path +
+                             "\"\r\n\r\nNAPOMENA: PROVERITE DA LI SE U PUTANJI I NAZIVU FAJLA JAVLJAJU SRPSKA SLOVA");
+        refuseDocumentIf(FileSize(path) > largestAttachment, "Velicina priloga je veca od 14MB");
+        refuseDocumentIf(attachments.size() == mostAttachments, "Broj priloga je veci od 3");
+        attachments += NapraviPrilog(path);
+    }
+    return attachments;
+}
