@@ -1,3 +1,4 @@
+// The main program, zevil.
 #include "frame/forms/program.h"
 
 int main(int argc, char** argv)

@@ -1,3 +1,4 @@
+// Finds the latest rate up to a day.
 #include "uzmi_kurs.h"
 #include "platform/text/numbers.h"
 #include "schema/exchange_rates.h"

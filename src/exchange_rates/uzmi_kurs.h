@@ -1,3 +1,4 @@
+// The exchange rate of a currency on a day.
 #pragma once
 #include <optional>
 #include <QDate>

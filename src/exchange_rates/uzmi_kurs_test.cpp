@@ -1,3 +1,4 @@
+// Which rate a day gets.
 #include "schema/exchange_rates.h"
 #include "testing/empty_tables.h"
 #include "uzmi_kurs.h"

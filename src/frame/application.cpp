@@ -1,3 +1,4 @@
+// Enters the program's name, jobs, actions and menus into an installation.
 #include "application.h"
 #include "installation/installation.h"
 #include "libs/session/kod_dekod.h"

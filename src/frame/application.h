@@ -1,3 +1,4 @@
+// What the program tells its own user tables about itself.
 #pragma once
 #include "platform/tables/table.h"
 

@@ -1,3 +1,4 @@
+// What each key of the calculator does.
 #include "calculator.h"
 #include "platform/text/numbers.h"
 #include <cmath>

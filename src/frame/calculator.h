@@ -1,3 +1,4 @@
+// The desk calculator, without its window.
 #pragma once
 #include <QString>
 

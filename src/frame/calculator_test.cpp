@@ -1,3 +1,4 @@
+// The calculator's results and its tape.
 #include "calculator.h"
 #include <gtest/gtest.h>
 

@@ -1,3 +1,4 @@
+// Words an unexpected error for the box and for the log.
 #include "errors.h"
 #include "platform/os/programs.h"
 #include "platform/text/dates.h"

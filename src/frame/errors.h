@@ -1,3 +1,4 @@
+// Errors that nobody expected, as the user and the log get them.
 #pragma once
 #include <QDateTime>
 #include <QString>

@@ -1,3 +1,4 @@
+// Unexpected errors are told and logged.
 #include "errors.h"
 #include "platform/os/programs.h"
 #include "updater.h"

@@ -1,3 +1,4 @@
+// Enters a firm: its values, options and tariffs.
 #include "firm.h"
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"

@@ -1,9 +1,8 @@
+// The firm whose books are kept.
 #pragma once
 #include "schema/maticni.h"
 
 class Values;
-
-// The firm whose books are kept.
 
 /// Makes it the current one. False, and nothing changes, when another workstation has deleted it meanwhile.
 bool enterFirm(Values&, const QString& firm);

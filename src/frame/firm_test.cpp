@@ -1,3 +1,4 @@
+// What choosing a firm brings with it.
 #include "firm.h"
 #include "libs/session/values.h"
 #include "schema/einvoice.h"

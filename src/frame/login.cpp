@@ -1,3 +1,4 @@
+// Checks name and password, and takes over the user's values.
 #include "login.h"
 #include "libs/session/kod_dekod.h"
 #include "libs/session/pristup.h"

@@ -1,9 +1,8 @@
+// Who may work with the program.
 #pragma once
 #include "schema/system.h"
 
 class Values;
-
-// Who may work with the program.
 
 enum class LoginAnswer { welcome, unknown, inactive, noAccess, wrongPassword };
 

@@ -1,3 +1,4 @@
+// Reads a menu file, and judges its conditions.
 #include "menu.h"
 #include "libs/session/values.h"
 #include "text_file.h"

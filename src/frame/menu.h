@@ -1,9 +1,3 @@
-#pragma once
-#include <QString>
-#include <vector>
-
-class Values;
-
 // Menus are texts of the installation, in DATA/SYS/MENI. A line is an entry; what belongs to it stands below it,
 // four blanks further to the right:
 //
@@ -15,6 +9,11 @@ class Values;
 //
 // A command is the name under which a form or a procedure is known, and what it is opened with, in double quotes when
 // there are blanks at its ends.
+#pragma once
+#include <QString>
+#include <vector>
+
+class Values;
 
 struct Command {
     QString name, argument;

@@ -1,3 +1,4 @@
+// Menus and trees, as their files give them.
 #include "application.h"
 #include "libs/session/kod_dekod.h"
 #include "libs/session/values.h"

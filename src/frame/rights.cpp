@@ -1,3 +1,4 @@
+// Reads and writes the masks of a user's rights.
 #include "rights.h"
 #include "platform/tables/change.h"
 #include "schema/system.h"

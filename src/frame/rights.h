@@ -1,8 +1,7 @@
+// The rights of a user in one application and one firm, as the editor works on them.
 #pragma once
 #include "libs/session/pristup.h"
 #include <tuple>
-
-// The rights of a user in one application and one firm, as the editor works on them.
 
 /// A job of a module; `org` is the unit to which the mask belongs, no text for all of them.
 struct RightsKey {

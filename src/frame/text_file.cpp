@@ -1,3 +1,4 @@
+// Tells UTF-8 from Windows-1250.
 #include "text_file.h"
 #include "platform/os/files.h"
 #include "platform/text/codepage.h"

@@ -1,3 +1,4 @@
+// Texts of the installation, whatever their code page.
 #pragma once
 #include <QString>
 

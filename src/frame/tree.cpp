@@ -1,3 +1,4 @@
+// Reads a tree menu.
 #include "tree.h"
 #include "menu.h"
 #include "text_file.h"

@@ -1,3 +1,4 @@
+// The tree menu of the main screen, as its file gives it.
 #pragma once
 #include <QString>
 #include <vector>

@@ -1,3 +1,4 @@
+// The arguments with which the updater is started.
 #include "updater.h"
 #include <QFileInfo>
 

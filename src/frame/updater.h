@@ -1,3 +1,4 @@
+// How the main program hands over to the updater.
 #pragma once
 #include <QStringList>
 

@@ -1,3 +1,4 @@
+// Reads and stores a user's choice of menus.
 #include "user_menus.h"
 #include "libs/session/kod_dekod.h"
 #include "platform/tables/change.h"

@@ -1,3 +1,4 @@
+// Which menus there are, and which of them a user has.
 #pragma once
 #include "platform/tables/table.h"
 

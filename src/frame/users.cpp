@@ -1,3 +1,4 @@
+// Adds users, gives them access, and takes away what was theirs.
 #include "users.h"
 #include "libs/session/kod_dekod.h"
 #include "libs/session/values.h"

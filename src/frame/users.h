@@ -1,8 +1,7 @@
-#pragma once
-#include "schema/system.h"
-
 // The users of the installation: SYS110 with what belongs to each of them in other tables, that is the applications
 // he may use (SYS120), his menus (SYS130) and his rights (SYS350).
+#pragma once
+#include "schema/system.h"
 
 /// A user as people read him. The table keeps his id, names and level scrambled and his password hashed.
 struct Korisnik : Row {

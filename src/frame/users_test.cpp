@@ -1,3 +1,4 @@
+// Login, and the keeping of users.
 #include "libs/session/kod_dekod.h"
 #include "libs/session/values.h"
 #include "login.h"

@@ -1,3 +1,4 @@
+// Makes the tables of an installation and fills them.
 #include "installation.h"
 #include "platform/os/files.h"
 #include "platform/tables/change.h"

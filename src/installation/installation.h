@@ -1,3 +1,4 @@
+// A new installation: its tables, starting rows and layouts.
 #pragma once
 #include "platform/tables/table.h"
 #include "platform/text/tsv.h"

@@ -1,3 +1,4 @@
+// What a new installation has, and what an old one keeps.
 #include "installation.h"
 #include "schema/catalogue.h"
 #include "schema/maticni.h"

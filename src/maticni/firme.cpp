@@ -1,3 +1,4 @@
+// Opens a firm, with its code and its first sector.
 #include "firme.h"
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"

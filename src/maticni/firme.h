@@ -1,11 +1,10 @@
+// The firms whose books the installation keeps.
 #pragma once
 #include <optional>
 #include <QString>
 
 struct F130;
 struct Folder;
-
-// The firms whose books the installation keeps.
 
 /// The code that a new firm is offered: the one after the last. No text when two digits do not hold it.
 QString sledecaOznaka(F130& firms);

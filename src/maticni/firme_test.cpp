@@ -1,3 +1,4 @@
+// The codes and sectors of new firms.
 #include "firme.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"

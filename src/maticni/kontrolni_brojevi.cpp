@@ -1,3 +1,4 @@
+// The check digits of people and firms.
 #include "kontrolni_brojevi.h"
 
 /// What is no digit, and what is missing, counts as 0.

@@ -1,7 +1,6 @@
+// Whether the check digit at the end of a number fits the digits before it. A wrong one was mistyped.
 #pragma once
 #include <QStringView>
-
-// Whether the check digit at the end of a number fits the digits before it. A wrong one was mistyped.
 
 /// The personal identity number, 13 digits.
 bool KontrolaJMBG(QStringView jmbg);

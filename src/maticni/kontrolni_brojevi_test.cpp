@@ -1,3 +1,4 @@
+// Check digits of people, firms and accounts.
 #include "kontrolni_brojevi.h"
 #include "tekuci_racun.h"
 #include <gtest/gtest.h>

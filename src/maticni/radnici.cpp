@@ -1,3 +1,4 @@
+// Completes the rows of workers from the catalogues.
 #include "radnici.h"
 #include "platform/tables/change.h"
 #include "platform/tables/error.h"

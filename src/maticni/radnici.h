@@ -1,11 +1,10 @@
+// What the codes of a worker owe to each other. The payroll and the tax return read them from his row.
 #pragma once
 #include <QString>
 
 struct Folder;
 struct KAD120;
 class Number;
-
-// What the codes of a worker owe to each other. The payroll and the tax return read them from his row.
 
 /// Pensioners say whether pay or pension insures their health.
 bool jePenzioner(const QString& vprim);

@@ -1,3 +1,4 @@
+// What is filled into the rows of workers.
 #include "obracuni/test_rows.h"
 #include "radnici.h"
 #include "schema/maticni.h"

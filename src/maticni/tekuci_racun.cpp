@@ -1,3 +1,4 @@
+// Spells and checks the number of a bank account.
 #include "tekuci_racun.h"
 #include "platform/text/check_digits.h"
 

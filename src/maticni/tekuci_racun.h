@@ -1,8 +1,7 @@
-#pragma once
-#include <QString>
-
 // Bank accounts: three digits of the bank, up to thirteen of the account, two of control. People write them with and
 // without dashes, and leave out zeros: 160-123-74 is 160-0000000000123-74.
+#pragma once
+#include <QString>
 
 /// Whether the control number is right.
 bool TestTR(const QString& racun);

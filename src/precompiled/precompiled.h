@@ -1,3 +1,4 @@
+// What nearly every file includes.
 #include <functional>
 #include <memory>
 #include <QDateTime>

@@ -1,3 +1,4 @@
+// What nearly every file of a window includes.
 #include "precompiled.h"
 #include <QApplication>
 #include <QBoxLayout>

@@ -1,3 +1,4 @@
+// Lists every table type of the schema.
 #include "catalogue.h"
 #include "all_tables.h"
 #include <algorithm>

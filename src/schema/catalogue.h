@@ -1,3 +1,4 @@
+// The list of all tables.
 #pragma once
 #include "platform/tables/table.h"
 

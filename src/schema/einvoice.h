@@ -1,7 +1,6 @@
+// VAT books and records, electronic invoices.
 #pragma once
 #include "platform/tables/table.h"
-
-// VAT books and records, electronic invoices.
 
 /// VAT tariffs of a firm.
 struct FAK170 : Table<FAK170> {

@@ -1,7 +1,6 @@
+// Withholding-tax returns: headers and lines.
 #pragma once
 #include "platform/tables/table.h"
-
-// Withholding-tax returns: headers and lines.
 
 /// Withholding-tax return (PP-PD) headers with payment data.
 struct PPPPD10 : Table<PPPPD10> {

@@ -1,7 +1,6 @@
+// Attendance register.
 #pragma once
 #include "platform/tables/table.h"
-
-// Attendance register.
 
 /// Open check-ins: workers who arrived and have not left.
 struct ERV000 : Table<ERV000> {

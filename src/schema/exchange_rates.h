@@ -1,7 +1,6 @@
+// Currencies and their daily rates.
 #pragma once
 #include "platform/tables/table.h"
-
-// Currencies and their daily rates.
 
 /// Currencies, one list for all firms.
 struct KURS100 : Table<KURS100> {

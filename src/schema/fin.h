@@ -1,7 +1,6 @@
+// Business partners, accounts, fixed assets, journals.
 #pragma once
 #include "platform/tables/table.h"
-
-// Business partners, accounts, fixed assets, journals.
 
 /// Chart of accounts.
 struct F100 : Table<F100> {

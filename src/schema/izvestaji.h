@@ -1,7 +1,6 @@
+// Work tables of reports, payslips sent by mail.
 #pragma once
 #include "platform/tables/table.h"
-
-// Work tables of reports, payslips sent by mail.
 
 /// Recapitulation work table, opened exclusively.
 struct REKAPIT : Table<REKAPIT> {

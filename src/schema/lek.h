@@ -1,7 +1,6 @@
+// Pharmacy and outpatient variants of the lookups.
 #pragma once
 #include "platform/tables/table.h"
-
-// Pharmacy and outpatient variants of the lookups.
 
 /// Contracts of owners.
 struct RFZO010 : Table<RFZO010> {

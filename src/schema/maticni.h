@@ -1,7 +1,6 @@
+// Firms, code lists and the workers register.
 #pragma once
 #include "platform/tables/table.h"
-
-// Firms, code lists and the workers register.
 
 /// Firm register: one row per firm served.
 struct F130 : Table<F130> {

@@ -1,7 +1,6 @@
+// Payroll runs: the run, its worker lines, earnings, taxes and contributions, deductions and payouts.
 #pragma once
 #include "platform/tables/table.h"
-
-// Payroll runs: the run, its worker lines, earnings, taxes and contributions, deductions and payouts.
 
 /// Payroll run headers with their copy of the calculation parameters.
 struct LD200 : Table<LD200> {

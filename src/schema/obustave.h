@@ -1,7 +1,6 @@
+// Creditors and the workers' standing deductions.
 #pragma once
 #include "platform/tables/table.h"
-
-// Creditors and the workers' standing deductions.
 
 /// Creditors of a firm by deduction kind.
 struct KRE220 : Table<KRE220> {

@@ -1,7 +1,6 @@
+// Incomes outside employment, owners, transport allowances.
 #pragma once
 #include "platform/tables/table.h"
-
-// Incomes outside employment, owners, transport allowances.
 
 /// Owners and entrepreneurs of a firm.
 struct VLA120 : Table<VLA120> {

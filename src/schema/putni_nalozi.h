@@ -1,7 +1,6 @@
+// Business-travel orders.
 #pragma once
 #include "platform/tables/table.h"
-
-// Business-travel orders.
 
 /// Travel relations of a firm.
 struct TRA100 : Table<TRA100> {

@@ -1,7 +1,6 @@
+// Goods and articles, their documents and stock.
 #pragma once
 #include "platform/tables/table.h"
-
-// Goods and articles, their documents and stock.
 
 /// Instalment-sales contracts; opened by no code.
 struct U050 : Table<U050> {

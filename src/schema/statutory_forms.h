@@ -1,7 +1,6 @@
+// Annual and statutory forms.
 #pragma once
 #include "platform/tables/table.h"
-
-// Annual and statutory forms.
 
 /// Hand-entered supplement to the annual M-4 data.
 struct KAD080 : Table<KAD080> {

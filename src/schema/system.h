@@ -1,7 +1,6 @@
+// The system itself: parameters of firms, index catalogue, users and their rights, menus, report settings.
 #pragma once
 #include "platform/tables/table.h"
-
-// The system itself: parameters of firms, index catalogue, users and their rights, menus, report settings.
 
 /// Program parameters, one row per firm.
 struct INTSYS : Table<INTSYS> {

@@ -1,7 +1,6 @@
+// The dictionary of an update package.
 #pragma once
 #include "platform/tables/table.h"
-
-// The dictionary of an update package.
 
 /// Dictionary of an update package: tables.
 struct TABELE : Table<TABELE> {

@@ -1,7 +1,6 @@
+// Payment orders.
 #pragma once
 #include "platform/tables/table.h"
-
-// Payment orders.
 
 /// Payment orders, one work table for all firms (blank OK = orders of all firms).
 struct VIRMANI : Table<VIRMANI> {

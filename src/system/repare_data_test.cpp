@@ -1,3 +1,4 @@
+// A damaged table gets its rows and tags back.
 #include "repare_data.h"
 #include "schema/maticni.h"
 #include "schema/system.h"

@@ -1,3 +1,4 @@
+// Empty tables for a test.
 #pragma once
 #include "platform/tables/change.h"
 #include "platform/tables/table.h"

@@ -1,3 +1,4 @@
+// The start of tests without windows.
 #include <gtest/gtest.h>
 #include <QCoreApplication>
 

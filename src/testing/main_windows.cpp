@@ -1,3 +1,4 @@
+// The start of tests with windows, which need no screen.
 #include <gtest/gtest.h>
 #include <QApplication>
 

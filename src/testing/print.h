@@ -1,11 +1,10 @@
+// How failed comparisons show Qt's values. Every test program includes this by itself.
 #pragma once
 #include <gtest/gtest.h>
 #include <ostream>
 #include <QDate>
 #include <QString>
 #include <QTemporaryDir>
-
-// How failed comparisons show Qt's values. Every test program includes this by itself.
 
 inline void PrintTo(const QString& text, std::ostream* out)
 {

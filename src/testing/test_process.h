@@ -1,3 +1,4 @@
+// Other processes for tests, and their kills.
 #pragma once
 #include <csignal>
 #include <functional>

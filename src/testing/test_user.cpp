@@ -1,3 +1,4 @@
+// Presses the keys of a test whenever the program waits for them.
 #include "test_user.h"
 #include <gtest/gtest.h>
 #include <QAbstractEventDispatcher>

@@ -1,3 +1,4 @@
+// The user in tests of forms.
 #pragma once
 #include "libs/dialogs/door.h"
 #include <deque>

@@ -1,3 +1,4 @@
+// Runs the command of a menu entry.
 #include "commands.h"
 #include "libs/forms/form_name.h"
 #include "platform/os/files.h"

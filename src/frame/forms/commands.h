@@ -1,3 +1,4 @@
+// What stands behind the entries of menus.
 #pragma once
 #include "frame/menu.h"
 

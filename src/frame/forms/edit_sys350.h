@@ -1,3 +1,4 @@
+// The editor of a user's rights.
 #pragma once
 #include <QString>
 

@@ -1,3 +1,4 @@
+// The editor of rights, by keys.
 #include "edit_sys350.h"
 #include "frame/application.h"
 #include "frame/rights.h"

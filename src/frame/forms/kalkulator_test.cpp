@@ -1,3 +1,4 @@
+// The calculator's window hands over its result.
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "platform/tables/rows/row.h"

@@ -1,3 +1,4 @@
+// The menu bar, built from the user's menu file.
 #include "main_window.h"
 #include "commands.h"
 #include "frame/user_menus.h"

@@ -1,3 +1,4 @@
+// The window of the program.
 #pragma once
 #include <QMainWindow>
 

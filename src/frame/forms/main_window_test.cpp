@@ -1,3 +1,4 @@
+// What the main window offers, and when.
 #include "frame/application.h"
 #include "frame/login.h"
 #include "frame/users.h"

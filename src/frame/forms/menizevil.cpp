@@ -1,3 +1,4 @@
+// Draws the main screen, and runs its tree menu.
 #include "menizevil.h"
 #include "commands.h"
 #include "frame/tree.h"

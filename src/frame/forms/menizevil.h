@@ -1,3 +1,4 @@
+// The main screen.
 #pragma once
 #include <QWidget>
 

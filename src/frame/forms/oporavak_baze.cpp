@@ -1,3 +1,4 @@
+// Asks, mends the table, and tells what was saved.
 #include "oporavak_baze.h"
 #include "libs/dialogs/door.h"
 #include "platform/tables/error.h"

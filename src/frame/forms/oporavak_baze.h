@@ -1,3 +1,4 @@
+// The offer to mend a damaged table.
 #pragma once
 #include <QString>
 

@@ -1,3 +1,4 @@
+// Opens the forms of the tree menu, and draws each.
 #include "pictures.h"
 #include "commands.h"
 #include "edit_sys350.h"

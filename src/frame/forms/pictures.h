@@ -1,3 +1,4 @@
+// Pictures of the main forms, for a computer without a screen.
 #pragma once
 #include <QString>
 

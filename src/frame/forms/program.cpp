@@ -1,3 +1,4 @@
+// Start, login, and the last stop of every error.
 #include "program.h"
 #include "commands.h"
 #include "frame/application.h"

@@ -1,3 +1,4 @@
+// The main program as a whole.
 #pragma once
 #include <QApplication>
 

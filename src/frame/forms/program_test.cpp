@@ -1,3 +1,4 @@
+// The program's start, and what it does about errors.
 #include "frame/errors.h"
 #include "installation/program_use.h"
 #include "libs/session/values.h"

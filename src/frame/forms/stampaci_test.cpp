@@ -1,3 +1,4 @@
+// The choice of printers.
 #include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
 #include "libs/report/printing.h"

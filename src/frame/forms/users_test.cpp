@@ -1,3 +1,4 @@
+// Login and the forms of users, by keys.
 #include "frame/application.h"
 #include "frame/login.h"
 #include "frame/rights.h"

@@ -1,3 +1,4 @@
+// Lays out labels and controls in rows and columns.
 #include "boxes.h"
 #include "libs/forms/form.h"
 #include "libs/look/focus_ring.h"

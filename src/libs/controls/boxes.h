@@ -1,3 +1,4 @@
+// Where the controls of a form stand.
 #pragma once
 #include "controls.h"
 

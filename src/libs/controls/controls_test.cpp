@@ -1,3 +1,4 @@
+// What boxes make of the keys that people press.
 #include "libs/forms/dialog.h"
 #include "libs/look/complaint.h"
 #include "platform/tables/rows/row.h"

@@ -1,3 +1,4 @@
+// Values as the screen shows them.
 #include "shown.h"
 #include "platform/tables/rows/field.h"
 #include "platform/text/dates.h"

@@ -1,10 +1,9 @@
+// Values as boxes and grids show them: 1,234.50 and 31.12.2024.
 #pragma once
 #include <QString>
 #include <QVariant>
 
 class Field;
-
-// Values as boxes and grids show them: 1,234.50 and 31.12.2024.
 
 /// The picture of a number field: amounts with commas between thousands, whole numbers, which are mostly years,
 /// codes and counts, without. No text for other fields.

@@ -1,3 +1,4 @@
+// Message boxes, file dialogs and the waiting window on the real screen.
 #include "door.h"
 #include "libs/look/look.h"
 #include "platform/tables/change.h"

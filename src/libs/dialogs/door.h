@@ -1,12 +1,11 @@
-#pragma once
-#include <QString>
-#include <QStringList>
-
 // What the program says to its user and asks him in boxes. All of it goes through one door, which tests replace by
 // a user of their own (testing/test_user.h): so a form can be tried with real keys and without a screen.
 //
 // Boxes bear the program's name unless they are given a title; "" is a box without one. None may open inside a
 // change of the tables.
+#pragma once
+#include <QString>
+#include <QStringList>
 
 void say(const QString& text, const QString& title = {});    ///< no icon
 void inform(const QString& text, const QString& title = {}); ///< notices, and most refusals of what was entered

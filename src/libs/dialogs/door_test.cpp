@@ -1,3 +1,4 @@
+// The waiting window, and files that would be replaced.
 #include "door.h"
 #include "platform/tables/sharing/waiting.h"
 #include <gtest/gtest.h>

@@ -1,3 +1,4 @@
+// Shows the stamps of a row.
 #include "infoedit.h"
 #include "libs/controls/shown.h"
 #include "libs/forms/dialog.h"

@@ -1,3 +1,4 @@
+// The window that shows the stamps of a row.
 #pragma once
 
 class Row;

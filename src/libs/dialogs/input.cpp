@@ -1,3 +1,4 @@
+// The windows that ask for one value.
 #include "input.h"
 #include "libs/forms/dialog.h"
 #include "platform/tables/rows/row.h"

@@ -1,11 +1,10 @@
-#pragma once
-#include <QDate>
-#include <QString>
-
 // Windows that ask for one value. True when the user confirmed it; otherwise it stays as it was:
 //
 //     double netto = line.neto;
 //     if (InputPar("Zadajte neto iznos", netto, "99,999,999.99")) ...
+#pragma once
+#include <QDate>
+#include <QString>
 
 /// Numbers are entered as the picture shows them.
 bool InputPar(const QString& prompt, double& value, const QString& picture = "999,999,999.99");

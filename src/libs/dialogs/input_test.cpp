@@ -1,3 +1,4 @@
+// Windows for one value, by keys.
 #include "input.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>

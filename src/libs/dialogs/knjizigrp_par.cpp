@@ -1,3 +1,4 @@
+// The dialog for posting a group of documents.
 #include "knjizigrp_par.h"
 #include "door.h"
 #include "libs/forms/dialog.h"

@@ -1,3 +1,4 @@
+// The question which documents to post.
 #pragma once
 #include <QDate>
 

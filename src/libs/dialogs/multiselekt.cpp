@@ -1,3 +1,4 @@
+// The list with ticks, and its sum.
 #include "multiselekt.h"
 #include "door.h"
 #include "libs/controls/shown.h"

@@ -1,3 +1,4 @@
+// A picker for several rows.
 #pragma once
 #include "libs/grid/column.h"
 #include <set>

@@ -1,3 +1,4 @@
+// The picker's window, and seeking in it by typing.
 #include "picker_window.h"
 #include "door.h"
 #include "libs/grid/grid.h"

@@ -1,3 +1,4 @@
+// What all pickers have in common.
 #pragma once
 #include "libs/forms/form.h"
 #include "libs/grid/column.h"

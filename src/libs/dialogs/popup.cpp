@@ -1,3 +1,4 @@
+// Shows a shortcut menu, and runs what was chosen.
 #include "popup.h"
 #include "libs/look/look.h"
 

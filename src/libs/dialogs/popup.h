@@ -1,3 +1,4 @@
+// Shortcut menus.
 #pragma once
 #include <functional>
 #include <QIcon>

@@ -1,3 +1,4 @@
+// Texts that the user must read before he goes on.
 #include "reading.h"
 #include "door.h"
 #include "libs/forms/dialog.h"

@@ -1,8 +1,7 @@
+// Windows with a long text to read.
 #pragma once
 #include <functional>
 #include <QString>
-
-// Windows with a long text to read.
 
 void form_info(const QString& text);
 

@@ -1,3 +1,4 @@
+// Going on takes the user's word.
 #include "reading.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>

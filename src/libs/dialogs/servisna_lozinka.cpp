@@ -1,3 +1,4 @@
+// Asks for a service password and checks it.
 #include "servisna_lozinka.h"
 #include "door.h"
 #include "input.h"

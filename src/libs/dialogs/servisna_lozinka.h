@@ -1,3 +1,4 @@
+// The question for a service password.
 #pragma once
 #include <QString>
 

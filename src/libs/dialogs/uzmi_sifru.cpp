@@ -1,3 +1,4 @@
+// The picker for one row, and its extras.
 #include "uzmi_sifru.h"
 #include "door.h"
 #include "libs/grid/grid.h"

@@ -1,3 +1,4 @@
+// The picker for one row of a table.
 #pragma once
 #include "libs/grid/column.h"
 

@@ -1,3 +1,4 @@
+// A list without changes.
 #pragma once
 #include "form_table.h"
 #include "grid_form.h"

@@ -1,3 +1,4 @@
+// Pages, buttons, and moving from box to box in a dialog.
 #include "dialog.h"
 #include "libs/dialogs/door.h"
 #include "libs/look/look.h"

@@ -1,3 +1,4 @@
+// A form with boxes, "OK" and "Prekid".
 #pragma once
 #include "form.h"
 #include "libs/controls/boxes.h"

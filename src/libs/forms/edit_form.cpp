@@ -1,3 +1,4 @@
+// Keys, duplicates and the save of an edit form.
 #include "edit_form.h"
 #include "libs/dialogs/provere.h"
 #include "libs/look/title_bar.h"

@@ -1,3 +1,4 @@
+// The form in which one row is entered or changed.
 #pragma once
 #include "dialog.h"
 #include "libs/dialogs/door.h"

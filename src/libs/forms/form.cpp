@@ -1,3 +1,4 @@
+// Keys, rights and focus, as every form has them.
 #include "form.h"
 #include "firm_line.h"
 #include "form_name.h"

@@ -1,3 +1,4 @@
+// The base of all forms.
 #pragma once
 #include "keys.h"
 #include <QDialog>

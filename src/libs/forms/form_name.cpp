@@ -1,3 +1,4 @@
+// The register of forms by their names.
 #include "form_name.h"
 #include "form.h"
 #include "libs/dialogs/door.h"

@@ -1,3 +1,4 @@
+// Forms filled by keys alone.
 #include "dialog.h"
 #include "libs/dialogs/door.h"
 #include "platform/tables/rows/row.h"

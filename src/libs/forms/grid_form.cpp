@@ -1,3 +1,4 @@
+// The buttons, keys and menus around a grid.
 #include "grid_form.h"
 #include "libs/dialogs/door.h"
 #include "libs/grid/export.h"

@@ -1,3 +1,4 @@
+// The base of all forms around a grid.
 #pragma once
 #include "form.h"
 #include "libs/controls/boxes.h"

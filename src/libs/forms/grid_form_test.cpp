@@ -1,3 +1,4 @@
+// What every form around a grid has.
 #include "list_form.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"

@@ -1,3 +1,4 @@
+// Finds what a pressed key does.
 #include "keys.h"
 
 /// Without what tells apart keys that bear the same sign.

@@ -1,3 +1,4 @@
+// The keys of a form.
 #pragma once
 #include <functional>
 #include <QKeyCombination>

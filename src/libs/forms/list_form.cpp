@@ -1,3 +1,4 @@
+// New, change, delete and posting, each under its lock.
 #include "list_form.h"
 #include "form_name.h"
 #include "libs/dialogs/infoedit.h"

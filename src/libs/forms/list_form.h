@@ -1,3 +1,4 @@
+// A list whose rows are added, changed and deleted.
 #pragma once
 #include "edit_form.h"
 #include "form_table.h"

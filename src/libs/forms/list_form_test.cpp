@@ -1,3 +1,4 @@
+// Lists, by keys: what is saved and what is not.
 #include "libs/dialogs/knjizigrp_par.h"
 #include "libs/session/pristup.h"
 #include "list_form.h"

@@ -1,3 +1,4 @@
+// Rights, from the masks to the buttons of forms.
 #include "form.h"
 #include "libs/session/kod_dekod.h"
 #include "libs/session/pristup.h"

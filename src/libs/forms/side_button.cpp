@@ -1,3 +1,4 @@
+// Draws a button with its picture and its key.
 #include "side_button.h"
 #include "libs/look/look.h"
 

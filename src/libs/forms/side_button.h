@@ -1,3 +1,4 @@
+// The buttons beside a grid.
 #pragma once
 #include <QPushButton>
 

@@ -1,3 +1,4 @@
+// The text and the alignment of a column's values.
 #include "column.h"
 #include "libs/controls/shown.h"
 #include "platform/tables/rows/field.h"

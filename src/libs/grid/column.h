@@ -1,3 +1,4 @@
+// What a grid shows in one column.
 #pragma once
 #include <functional>
 #include <QColor>

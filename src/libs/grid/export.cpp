@@ -1,3 +1,4 @@
+// Asks for the kind of file, and writes the rows.
 #include "export.h"
 #include "column.h"
 #include "libs/dialogs/door.h"

@@ -1,3 +1,4 @@
+// A grid's rows as a file.
 #pragma once
 #include <deque>
 

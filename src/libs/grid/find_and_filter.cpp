@@ -1,3 +1,4 @@
+// The dialogs for find and filter.
 #include "find_and_filter.h"
 #include "column.h"
 #include "libs/dialogs/door.h"

@@ -1,3 +1,4 @@
+// Finding and filtering the rows of a grid.
 #pragma once
 #include <deque>
 #include <functional>

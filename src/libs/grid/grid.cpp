@@ -1,3 +1,4 @@
+// Moves, scrolls and paints a grid.
 #include "grid.h"
 #include "libs/controls/shown.h"
 #include "libs/look/look.h"

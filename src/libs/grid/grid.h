@@ -1,3 +1,4 @@
+// The rows of a table on the screen.
 #pragma once
 #include "column.h"
 #include "platform/tables/table.h"

@@ -1,3 +1,4 @@
+// The grid follows its table and its user.
 #include "export.h"
 #include "grid.h"
 #include "libs/dialogs/multiselekt.h"

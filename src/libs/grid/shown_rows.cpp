@@ -1,3 +1,4 @@
+// Filters and sorts by an index where there is one, else in memory.
 #include "shown_rows.h"
 #include "column.h"
 #include "libs/look/busy.h"

@@ -1,3 +1,4 @@
+// The user's filter and order over the rows of a form.
 #pragma once
 #include "platform/tables/table.h"
 

@@ -1,3 +1,4 @@
+// Counts over a column, and shows the figures.
 #include "statistics.h"
 #include "column.h"
 #include "libs/dialogs/door.h"

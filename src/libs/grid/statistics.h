@@ -1,3 +1,4 @@
+// Sum and average of a column.
 #pragma once
 
 class AnyTable;

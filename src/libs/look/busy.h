@@ -1,3 +1,4 @@
+// The pointer while the user waits.
 #pragma once
 #include <QGuiApplication>
 

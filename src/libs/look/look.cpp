@@ -1,3 +1,4 @@
+// Applies the program's look, and draws its pictures.
 #include "look.h"
 #include <QFocusFrame>
 #include <QFontDatabase>

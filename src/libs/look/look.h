@@ -1,3 +1,4 @@
+// Colours, fonts and pictures.
 #pragma once
 #include <QColor>
 #include <QFont>

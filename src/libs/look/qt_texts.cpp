@@ -1,3 +1,4 @@
+// The Serbian words for Qt's own windows.
 #include "qt_texts.h"
 #include <QCoreApplication>
 #include <QHash>

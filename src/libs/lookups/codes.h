@@ -1,3 +1,4 @@
+// How a list of codes is described.
 #pragma once
 #include "libs/dialogs/uzmi_sifru.h"
 #include "libs/session/values.h"

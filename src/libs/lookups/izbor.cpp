@@ -1,3 +1,4 @@
+// What the pickers of the payroll's lists show.
 #include "izbor.h"
 #include "codes.h"
 #include "libs/forms/form_name.h"

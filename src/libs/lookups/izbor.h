@@ -1,3 +1,4 @@
+// The lists of codes of the payroll.
 #pragma once
 #include "lookup.h"
 

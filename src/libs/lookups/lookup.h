@@ -1,3 +1,4 @@
+// The box for a code of a known list.
 #pragma once
 #include "pick_box.h"
 #include <memory>

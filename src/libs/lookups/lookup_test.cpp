@@ -1,3 +1,4 @@
+// Boxes for codes, by keys.
 #include "codes.h"
 #include "izbor.h"
 #include "libs/forms/edit_form.h"

@@ -1,3 +1,4 @@
+// Boxes for months, dates and periods.
 #include "period.h"
 #include "libs/dialogs/door.h"
 #include "libs/session/values.h"

@@ -1,9 +1,8 @@
+// What forms ask for when they work on a period.
 #pragma once
 #include "libs/controls/boxes.h"
 
 class Date;
-
-// What forms ask for when they work on a period.
 
 namespace izbor
 {

@@ -1,3 +1,4 @@
+// Dates that must be entered, and periods.
 #include "libs/forms/dialog.h"
 #include "libs/session/values.h"
 #include "period.h"

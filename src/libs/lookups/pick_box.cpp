@@ -1,3 +1,4 @@
+// Opens the picker from the picture in a box.
 #include "pick_box.h"
 #include "libs/forms/form.h"
 #include "libs/look/look.h"

@@ -1,3 +1,4 @@
+// The base of boxes that have a picker.
 #pragma once
 #include "libs/controls/controls.h"
 #include <optional>

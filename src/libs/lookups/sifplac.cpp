@@ -1,3 +1,4 @@
+// Checks and picks a payment code, part by part.
 #include "sifplac.h"
 #include "libs/dialogs/door.h"
 #include "libs/dialogs/uzmi_sifru.h"

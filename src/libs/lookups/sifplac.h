@@ -1,3 +1,4 @@
+// The box for a payment code.
 #pragma once
 #include "lookup.h"
 #include "schema/maticni.h"

@@ -1,3 +1,4 @@
+// Which payment codes the box takes.
 #include "libs/forms/edit_form.h"
 #include "libs/session/values.h"
 #include "sifplac.h"

@@ -1,3 +1,4 @@
+// Runs a layout and puts it out; remembers copies and printers.
 #include "drukaj.h"
 #include "libs/dialogs/door.h"
 #include "libs/session/values.h"

@@ -1,3 +1,4 @@
+// Putting out a report: screen, printer, PDF.
 #pragma once
 #include "platform/report/run.h"
 

@@ -1,3 +1,4 @@
+// The buttons "Ekran", "Stampac" and "PDF".
 #include "form_report.h"
 #include "drukaj.h"
 #include "libs/grid/pick_list.h"

@@ -1,3 +1,4 @@
+// The base of report dialogs.
 #pragma once
 #include "libs/forms/dialog.h"
 #include "platform/report/rows.h"

@@ -1,3 +1,4 @@
+// Scales, scrolls and paints the pages of a preview.
 #include "page_view.h"
 #include "libs/look/look.h"
 #include <QPainter>

@@ -1,3 +1,4 @@
+// The pages in a preview.
 #pragma once
 #include "platform/report/document.h"
 #include <QAbstractScrollArea>

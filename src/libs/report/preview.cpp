@@ -1,3 +1,4 @@
+// The buttons and keys of the preview.
 #include "preview.h"
 #include "libs/dialogs/door.h"
 #include "libs/forms/side_button.h"

@@ -1,3 +1,4 @@
+// The preview of a report.
 #pragma once
 #include "libs/forms/form.h"
 #include "platform/report/document.h"

@@ -1,3 +1,4 @@
+// Asks for copies and pages, and puts the report out.
 #include "prikazreporta.h"
 #include "drukaj.h"
 #include "form_report.h"

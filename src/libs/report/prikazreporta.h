@@ -1,3 +1,4 @@
+// The report dialog for rows that are ready.
 #pragma once
 #include "platform/report/rows.h"
 

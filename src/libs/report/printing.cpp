@@ -1,3 +1,4 @@
+// Prints and saves reports, with or without a question.
 #include "printing.h"
 #include "libs/dialogs/door.h"
 #include "platform/os/programs.h"

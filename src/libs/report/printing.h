@@ -1,3 +1,4 @@
+// Printers, and reports on them.
 #pragma once
 #include "platform/report/document.h"
 #include <memory>

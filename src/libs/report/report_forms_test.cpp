@@ -1,3 +1,4 @@
+// Report dialogs, preview and PDF, by keys.
 #include "drukaj.h"
 #include "form_report.h"
 #include "libs/grid/pick_list.h"

@@ -1,3 +1,4 @@
+// Stamps a row with the user and the time.
 #include "datum.h"
 #include "platform/tables/rows/row.h"
 #include "values.h"

@@ -1,3 +1,4 @@
+// Scrambles the ids in the user tables, and reads them back.
 #include "kod_dekod.h"
 #include "platform/tables/rows/field.h"
 #include "platform/text/codepage.h"

@@ -1,10 +1,9 @@
+// The form in which the user tables keep ids, names and levels, so that files of older installations stay usable.
+// It hides nothing: there is no key. Passwords are hashed (platform/secrets/passwords.h), secrets go into the vault.
 #pragma once
 #include <QString>
 
 class Text;
-
-// The form in which the user tables keep ids, names and levels, so that files of older installations stay usable.
-// It hides nothing: there is no key. Passwords are hashed (platform/secrets/passwords.h), secrets go into the vault.
 
 QString Encrypt_It(const QString& text);
 QString Decrypt_It(const QString& text);

@@ -1,3 +1,4 @@
+// Reads his level and his masks, and answers from them.
 #include "pristup.h"
 #include "kod_dekod.h"
 #include "platform/tables/error.h"

@@ -1,3 +1,4 @@
+// What the user may do.
 #pragma once
 #include "platform/tables/table.h"
 #include <map>

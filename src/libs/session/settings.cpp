@@ -1,3 +1,4 @@
+// Reads the settings of the installation and their secrets.
 #include "settings.h"
 #include "platform/secrets/passwords.h"
 #include "platform/secrets/vault.h"

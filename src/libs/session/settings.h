@@ -1,10 +1,9 @@
+// Settings of the installation, such as the support's telephone number or the address of a service. They are rows of
+// the table PODESAVANJA; what the program starts with stands in install/starter/PODESAVANJA.tsv.
 #pragma once
 #include <QString>
 
 struct PODESAVANJA;
-
-// Settings of the installation, such as the support's telephone number or the address of a service. They are rows of
-// the table PODESAVANJA; what the program starts with stands in install/starter/PODESAVANJA.tsv.
 
 /// No text when it is not set.
 QString setting(const QString& name);

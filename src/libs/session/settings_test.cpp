@@ -1,3 +1,4 @@
+// Service passwords that are not set.
 #include "settings.h"
 #include "testing/empty_tables.h"
 #include "values.h"

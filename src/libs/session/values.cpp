@@ -1,3 +1,4 @@
+// Their defaults, and their names for layouts and menus.
 #include "values.h"
 #include "kod_dekod.h"
 

@@ -1,3 +1,4 @@
+// The values of the process.
 #pragma once
 #include "schema/system.h"
 

@@ -1,12 +1,11 @@
+// Files as the data and the texts of an installation name them: with backslashes, in any case of letters, and
+// below the program folder, which is the current folder of the process. What is made here is as open as the folder it
+// lies in (access.h).
 #pragma once
 #include "platform/text/error_for_user.h"
 #include <functional>
 #include <QString>
 #include <QStringList>
-
-// Files as the data and the texts of an installation name them: with backslashes, in any case of letters, and
-// below the program folder, which is the current folder of the process. What is made here is as open as the folder it
-// lies in (access.h).
 
 namespace files
 {

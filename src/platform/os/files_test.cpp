@@ -1,3 +1,4 @@
+// Files: found, copied, saved whole.
 #include "files.h"
 #include "programs.h"
 #include "testing/test_access.h"

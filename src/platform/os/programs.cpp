@@ -1,3 +1,4 @@
+// Starts other programs, and opens files and addresses.
 #include "programs.h"
 #include "files.h"
 #include <QDesktopServices>

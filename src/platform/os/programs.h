@@ -1,11 +1,10 @@
+// The computer, its user, and other programs. Arguments are a list and never pass through a shell.
 #pragma once
 #include <functional>
 #include <QString>
 #include <QStringList>
 
 class QUrl;
-
-// The computer, its user, and other programs. Arguments are a list and never pass through a shell.
 
 QString computerName(); ///< its name in the network, without the domain
 QString loginName();    ///< of the user of the computer, not of the program

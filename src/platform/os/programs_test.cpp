@@ -1,3 +1,4 @@
+// Other programs get their arguments as they are.
 #include "programs.h"
 #include <gtest/gtest.h>
 #include <QCoreApplication>

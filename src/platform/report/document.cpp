@@ -1,3 +1,4 @@
+// Records the pages of a report, and plays them to screen, printer and PDF.
 #include "document.h"
 #include "error.h"
 #include "platform/os/files.h"

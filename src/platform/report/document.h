@@ -1,3 +1,4 @@
+// A report that has been made.
 #pragma once
 #include "letters.h"
 #include <QImage>

@@ -1,3 +1,4 @@
+// The error of reports.
 #pragma once
 #include "platform/text/error_for_user.h"
 

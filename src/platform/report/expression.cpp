@@ -1,3 +1,4 @@
+// Reads and computes the expressions of a layout.
 #include "expression.h"
 #include "functions.h"
 #include "platform/text/dates.h"

@@ -1,3 +1,4 @@
+// What layouts compute.
 #pragma once
 #include <functional>
 #include <QImage>

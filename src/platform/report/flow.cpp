@@ -1,3 +1,4 @@
+// Breaks pages, and repeats their heads.
 #include "flow.h"
 #include "layout.h"
 

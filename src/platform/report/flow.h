@@ -1,3 +1,4 @@
+// How a report flows over its pages.
 #pragma once
 #include "strip.h"
 #include <functional>

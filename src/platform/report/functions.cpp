@@ -1,3 +1,4 @@
+// What each function of a layout computes.
 #include "functions.h"
 #include "expression.h"
 #include "platform/text/amount_words.h"

@@ -1,3 +1,4 @@
+// The functions of layouts.
 #pragma once
 #include <QVariant>
 

@@ -1,3 +1,4 @@
+// Reads the text of a layout.
 #include "layout.h"
 #include "error.h"
 #include "platform/os/files.h"

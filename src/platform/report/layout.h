@@ -1,3 +1,4 @@
+// A layout, as read from its text file.
 #pragma once
 #include "document.h"
 #include "expression.h"

@@ -1,3 +1,4 @@
+// Measures and wraps texts, the same for every device.
 #include "letters.h"
 #include <array>
 #include <QFontMetricsF>

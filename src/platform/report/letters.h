@@ -1,3 +1,4 @@
+// The measures and fonts of reports.
 #pragma once
 #include <QFont>
 #include <QString>

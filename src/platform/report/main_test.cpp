@@ -1,3 +1,4 @@
+// The start of the tests of reports, which need fonts.
 #include <gtest/gtest.h>
 #include <QGuiApplication>
 

@@ -1,3 +1,4 @@
+// Layouts, from their text to their pages.
 #include "error.h"
 #include "layout.h"
 #include "run.h"

@@ -1,3 +1,4 @@
+// Gives a report its rows and values by name.
 #include "rows.h"
 #include <QFileInfo>
 

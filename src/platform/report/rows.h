@@ -1,3 +1,4 @@
+// The data of a report.
 #pragma once
 #include "platform/tables/table.h"
 #include <concepts>

@@ -1,3 +1,4 @@
+// Goes through the rows: groups, totals, sections.
 #include "run.h"
 #include "error.h"
 #include "flow.h"

@@ -1,3 +1,4 @@
+// Making a report from a layout and its data.
 #pragma once
 #include "document.h"
 #include "rows.h"

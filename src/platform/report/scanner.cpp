@@ -1,3 +1,4 @@
+// Parts a line of a layout into its pieces.
 #include "scanner.h"
 #include "error.h"
 #include <algorithm>

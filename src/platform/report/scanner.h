@@ -1,3 +1,4 @@
+// The words of a layout's line.
 #pragma once
 #include <optional>
 #include <QString>

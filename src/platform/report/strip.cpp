@@ -1,3 +1,4 @@
+// Puts texts and lines into a strip.
 #include "strip.h"
 #include "layout.h"
 #include "table.h"

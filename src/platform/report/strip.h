@@ -1,3 +1,4 @@
+// The pieces of which pages are made.
 #pragma once
 #include "document.h"
 

@@ -1,3 +1,4 @@
+// Shares out the width among columns, and draws their cells.
 #include "table.h"
 #include <numeric>
 

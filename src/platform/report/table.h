@@ -1,3 +1,4 @@
+// The columns of a report.
 #pragma once
 #include "layout.h"
 #include "strip.h"

@@ -1,3 +1,4 @@
+// Hashes a password slowly, with salt, and compares.
 #include "passwords.h"
 #include <sodium.h>
 #include <stdexcept>

@@ -1,3 +1,4 @@
+// The hashes of passwords.
 #pragma once
 #include <QString>
 

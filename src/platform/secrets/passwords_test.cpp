@@ -1,3 +1,4 @@
+// Which passwords match.
 #include "passwords.h"
 #include <gtest/gtest.h>
 

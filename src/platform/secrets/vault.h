@@ -1,3 +1,4 @@
+// Secrets that must be given back.
 #pragma once
 #include "platform/text/error_for_user.h"
 #include <QByteArray>

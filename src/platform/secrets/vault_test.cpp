@@ -1,3 +1,4 @@
+// The vault, and who may read its key.
 #include "testing/test_access.h"
 #include "testing/test_process.h"
 #include "vault.h"

@@ -1,3 +1,4 @@
+// Chooses the writer for a kind of file.
 #include "output.h"
 #include <stdexcept>
 

@@ -1,3 +1,4 @@
+// Rows as files for other programs.
 #pragma once
 #include <memory>
 #include <QString>

@@ -1,3 +1,4 @@
+// What exported files hold.
 #include "platform/tables/table.h"
 #include "sheet.h"
 #include <gtest/gtest.h>

@@ -1,3 +1,4 @@
+// Changes to several tables, whole or not at all.
 #pragma once
 #include <memory>
 #include <QString>

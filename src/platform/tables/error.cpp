@@ -1,3 +1,4 @@
+// The words for what went wrong with a table.
 #include "error.h"
 
 /// For the user. What exactly happened is for whoever helps him.

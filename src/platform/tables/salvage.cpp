@@ -1,3 +1,4 @@
+// Finds the rows of a damaged table, and writes a sound one.
 #include "salvage.h"
 #include "change.h"
 #include "platform/tables/disk/paths.h"

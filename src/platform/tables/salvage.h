@@ -1,3 +1,4 @@
+// Mending a damaged table.
 #pragma once
 #include "error.h"
 #include "platform/tables/files/dbf_header.h"

@@ -1,3 +1,4 @@
+// What is saved of damaged tables.
 #include "change.h"
 #include "salvage.h"
 #include "table.h"

@@ -1,3 +1,4 @@
+// Opening, moving, seeking and changing.
 #include "table.h"
 #include "change.h"
 #include "platform/tables/files/memo_file.h"

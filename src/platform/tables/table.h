@@ -1,3 +1,4 @@
+// A table, as the program uses it.
 #pragma once
 #include "platform/tables/files/handles.h"
 #include "platform/tables/rows/order.h"

@@ -1,8 +1,7 @@
+// The bodies of the templates in table.h.
 #pragma once
 #include "table.h"
 #include <tuple>
-
-// The bodies of the templates in table.h.
 
 template <class... Values> void AnyTable::follow(AnyTable& leader, const Tag& order, const Values&... values)
 {

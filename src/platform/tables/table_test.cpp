@@ -1,3 +1,4 @@
+// Tables give back what was stored, in order.
 #include "change.h"
 #include "table.h"
 #include <gtest/gtest.h>

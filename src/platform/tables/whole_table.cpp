@@ -1,9 +1,8 @@
+// What is done to a table as a whole: its index, its deleted rows, its fields.
 #include "change.h"
 #include "platform/tables/disk/paths.h"
 #include "table.h"
 #include <QScopeGuard>
-
-// What is done to a table as a whole: its index, its deleted rows, its fields.
 
 using tables::Change;
 using tables::RowNumber;

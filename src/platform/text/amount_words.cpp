@@ -1,3 +1,4 @@
+// Spells an amount in Serbian.
 #include "amount_words.h"
 #include "numbers.h"
 #include <cmath>

@@ -1,3 +1,4 @@
+// Amounts in words.
 #pragma once
 #include <QString>
 

@@ -1,3 +1,4 @@
+// Computes a control number of any length.
 #include "check_digits.h"
 
 int KB97(QStringView digits)

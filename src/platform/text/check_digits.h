@@ -1,3 +1,4 @@
+// Control numbers modulo 97.
 #pragma once
 #include <QStringView>
 

@@ -1,3 +1,4 @@
+// The letters of the data files.
 #pragma once
 #include <QByteArray>
 #include <QString>

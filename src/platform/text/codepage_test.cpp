@@ -1,3 +1,4 @@
+// Windows-1250, and Cyrillic in Latin letters.
 #include "codepage.h"
 #include <gtest/gtest.h>
 #include <QStringList>

@@ -1,3 +1,4 @@
+// Dates as tables and people write them.
 #include "dates.h"
 #include <optional>
 #include <vector>

@@ -1,10 +1,9 @@
+// Dates as tables, keys and people write them. The empty date is an invalid QDate, the empty date-time an
+// invalid QDateTime.
 #pragma once
 #include <QByteArray>
 #include <QDateTime>
 #include <QString>
-
-// Dates as tables, keys and people write them. The empty date is an invalid QDate, the empty date-time an
-// invalid QDateTime.
 
 QByteArray DTOS(QDate date);             ///< yyyymmdd; eight blanks for the empty date
 QDate dateFromDTOS(QByteArrayView text); ///< the empty date when it is none

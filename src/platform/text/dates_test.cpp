@@ -1,3 +1,4 @@
+// Dates in tables and for people.
 #include "dates.h"
 #include <gtest/gtest.h>
 

@@ -1,3 +1,4 @@
+// Rounding, and numbers as text.
 #pragma once
 #include <QByteArray>
 

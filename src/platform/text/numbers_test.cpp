@@ -1,3 +1,4 @@
+// Rounding as on paper, and numbers as text.
 #include "numbers.h"
 #include <cmath>
 #include <gtest/gtest.h>

@@ -1,3 +1,4 @@
+// Writes a number into its picture.
 #include "pictures.h"
 #include "numbers.h"
 

@@ -1,3 +1,4 @@
+// Numbers shown by a picture such as "9,999.99".
 #pragma once
 #include <QString>
 

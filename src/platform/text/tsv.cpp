@@ -1,3 +1,4 @@
+// Reads a text file of columns.
 #include "tsv.h"
 #include <QFile>
 #include <stdexcept>

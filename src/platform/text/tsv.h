@@ -1,3 +1,4 @@
+// Tables in text files.
 #pragma once
 #include <QHash>
 #include <QString>

@@ -1,3 +1,4 @@
+// Amounts and dates as people type them.
 #include "typed.h"
 #include <gtest/gtest.h>
 

@@ -1,3 +1,4 @@
+// Takes the marks off Serbian letters.
 #include "words.h"
 #include "dates.h"
 

@@ -1,3 +1,4 @@
+// Serbian letters without their marks.
 #pragma once
 #include <QDate>
 #include <QString>

@@ -1,3 +1,4 @@
+// Plain letters, pictures, amounts in words and check digits.
 #include "amount_words.h"
 #include "check_digits.h"
 #include "pictures.h"

@@ -1,3 +1,4 @@
+// The boxes of a firm, and their checks.
 #include "edit_firme.h"
 #include "libs/lookups/izbor.h"
 #include "platform/os/files.h"

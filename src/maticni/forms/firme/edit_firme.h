@@ -1,3 +1,4 @@
+// The edit form of a firm.
 #pragma once
 #include "libs/forms/edit_form.h"
 #include "schema/maticni.h"

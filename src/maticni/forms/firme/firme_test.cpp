@@ -1,3 +1,4 @@
+// The forms of firms, by keys.
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "obracuni/test_rows.h"

@@ -1,3 +1,4 @@
+// The pages of a worker, what depends on what, and the checks of the save.
 #include "edit_kad120.h"
 #include "libs/lookups/izbor.h"
 #include "libs/lookups/sifplac.h"

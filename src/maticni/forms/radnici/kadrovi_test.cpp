@@ -1,3 +1,4 @@
+// The register of workers, by keys.
 #include "installation/installation.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"

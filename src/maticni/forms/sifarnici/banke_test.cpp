@@ -1,3 +1,4 @@
+// The list of banks, by keys.
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "schema/maticni.h"

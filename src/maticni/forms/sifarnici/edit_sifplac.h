@@ -1,3 +1,4 @@
+// The edit form of a payment code.
 #pragma once
 #include "libs/forms/list_form.h"
 

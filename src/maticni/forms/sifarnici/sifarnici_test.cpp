@@ -1,3 +1,4 @@
+// The code lists, by keys.
 #include "libs/forms/form_name.h"
 #include "libs/session/settings.h"
 #include "libs/session/values.h"

@@ -1,3 +1,4 @@
+// Files and their locks on POSIX.
 #include "os_file.h"
 #ifdef Q_OS_UNIX
 #include "platform/os/access.h"

@@ -1,3 +1,4 @@
+// An open file of the operating system.
 #pragma once
 #include "platform/tables/error.h"
 #include <QByteArray>

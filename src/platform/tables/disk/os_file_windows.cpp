@@ -1,3 +1,4 @@
+// Files and their locks on Windows.
 #include "os_file.h"
 #ifdef Q_OS_WIN
 #include <QDir>

@@ -1,3 +1,4 @@
+// Finds the files of a data folder, whatever their case.
 #include "paths.h"
 #include "platform/os/files.h"
 #include "platform/tables/error.h"

@@ -1,3 +1,4 @@
+// The names of files in a data folder.
 #pragma once
 #include <QString>
 

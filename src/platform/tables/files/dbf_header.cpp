@@ -1,3 +1,4 @@
+// Reads and writes the head of a DBF file.
 #include "dbf_header.h"
 #include "memo_file.h"
 #include "platform/tables/disk/os_file.h"

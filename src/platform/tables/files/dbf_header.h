@@ -1,3 +1,4 @@
+// The head of a DBF file.
 #pragma once
 #include <QByteArray>
 #include <QString>

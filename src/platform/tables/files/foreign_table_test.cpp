@@ -1,3 +1,4 @@
+// Tables that other programs have written.
 #include "platform/tables/table.h"
 #include <gtest/gtest.h>
 #include <QTemporaryDir>

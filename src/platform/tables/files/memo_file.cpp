@@ -1,3 +1,4 @@
+// Reads and writes the blocks of memos.
 #include "memo_file.h"
 #include <cstring>
 #include <QtEndian>

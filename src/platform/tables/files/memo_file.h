@@ -1,3 +1,4 @@
+// The memo file of a table.
 #pragma once
 #include "platform/tables/journal/file.h"
 

@@ -1,3 +1,4 @@
+// Computes and compares the stamp of a table.
 #include "stamp.h"
 #include "dbf_header.h"
 #include "platform/tables/disk/os_file.h"

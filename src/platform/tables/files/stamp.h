@@ -1,3 +1,4 @@
+// The stamp that binds an index to its rows.
 #pragma once
 
 namespace tables

@@ -1,3 +1,4 @@
+// Reads and changes rows together with their memos and keys.
 #include "table_file.h"
 #include "platform/tables/disk/paths.h"
 #include "platform/tables/sharing/table_state.h"

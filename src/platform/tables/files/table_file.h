@@ -1,3 +1,4 @@
+// The files of one table, kept in step.
 #pragma once
 #include "table_store.h"
 #include <functional>

@@ -1,3 +1,4 @@
+// The files of a table, also cut and foreign ones.
 #include "platform/tables/change.h"
 #include "platform/tables/disk/paths.h"
 #include "table_file.h"

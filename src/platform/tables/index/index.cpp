@@ -1,3 +1,4 @@
+// Opens, builds and keeps the trees of an index file.
 #include "index.h"
 #include "index_btree.h"
 #include "index_store.h"

@@ -1,3 +1,4 @@
+// The index file of a table, and its tags.
 #pragma once
 #include "platform/tables/journal/file.h"
 #include <algorithm>

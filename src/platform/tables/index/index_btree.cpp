@@ -1,3 +1,4 @@
+// Searches, walks and changes a tree of keys.
 #include "index_btree.h"
 #include "index_store.h"
 #include <algorithm>

@@ -1,3 +1,4 @@
+// One tree of an index.
 #pragma once
 #include "index_header.h"
 #include <QVarLengthArray>

@@ -1,3 +1,4 @@
+// Reads and writes the head of an index tree.
 #include "index_header.h"
 #include <algorithm>
 #include <cstring>

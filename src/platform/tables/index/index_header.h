@@ -1,3 +1,4 @@
+// The head of an index tree.
 #pragma once
 #include "index.h"
 #include "index_page.h"

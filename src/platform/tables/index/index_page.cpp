@@ -1,3 +1,4 @@
+// Packs and unpacks the entries of a page.
 #include "index_page.h"
 #include "index.h"
 #include <algorithm>

@@ -1,3 +1,4 @@
+// One page of an index tree.
 #pragma once
 #include <QtGlobal>
 #include <vector>

@@ -1,3 +1,4 @@
+// Fetches, frees and writes back the pages of an index.
 #include "index_store.h"
 #include <algorithm>
 #include <QtEndian>

@@ -1,3 +1,4 @@
+// The pages of an index in memory.
 #pragma once
 #include "index_page.h"
 #include "platform/tables/journal/file.h"

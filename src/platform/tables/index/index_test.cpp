@@ -1,3 +1,4 @@
+// Indexes stay in order.
 #include "index.h"
 #include "platform/tables/change.h"
 #include "platform/tables/files/table_file.h"

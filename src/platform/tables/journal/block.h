@@ -1,3 +1,4 @@
+// A piece of a file in memory.
 #pragma once
 #include <algorithm>
 #include <bit>

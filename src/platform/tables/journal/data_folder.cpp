@@ -1,3 +1,4 @@
+// Begins, commits and takes back the change of a data folder.
 #include "data_folder.h"
 #include "file.h"
 #include "platform/tables/change.h"

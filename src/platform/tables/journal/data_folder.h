@@ -1,3 +1,4 @@
+// What the tables of one folder share.
 #pragma once
 #include "journal_file.h"
 #include "journal_record.h"

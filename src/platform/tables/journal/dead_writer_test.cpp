@@ -1,3 +1,4 @@
+// What others find when a writer has died.
 #include "platform/tables/change.h"
 #include "platform/tables/files/table_file.h"
 #include "platform/tables/sharing/locks.h"

@@ -1,3 +1,4 @@
+// Reads and changes a file in blocks.
 #include "file.h"
 #include "block.h"
 #include "data_folder.h"

@@ -1,3 +1,4 @@
+// A file whose changes go through the journal.
 #pragma once
 #include "platform/tables/error.h"
 #include <memory>

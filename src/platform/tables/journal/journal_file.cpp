@@ -1,3 +1,4 @@
+// Appends records to the journal, and reads them back.
 #include "journal_file.h"
 #include "journal_record.h"
 #include "platform/tables/disk/os_file.h"

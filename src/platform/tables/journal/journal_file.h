@@ -1,3 +1,4 @@
+// The journal of a data folder.
 #pragma once
 #include <functional>
 #include <memory>

@@ -1,3 +1,4 @@
+// Writes, reads and carries out a record of the journal.
 #include "journal_record.h"
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/sharing/shared_use.h"

@@ -1,3 +1,4 @@
+// One change, as the journal holds it.
 #pragma once
 #include <functional>
 #include <QByteArray>

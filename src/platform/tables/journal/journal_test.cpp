@@ -1,3 +1,4 @@
+// Changes are whole after kills and power cuts.
 #include "platform/tables/change.h"
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/files/table_file.h"

@@ -1,3 +1,4 @@
+// Plays the journal's records again.
 #include "recovery.h"
 #include "journal_record.h"
 #include "platform/tables/disk/os_file.h"

@@ -1,3 +1,4 @@
+// Finishing what a dead process has left.
 #pragma once
 #include "journal_file.h"
 

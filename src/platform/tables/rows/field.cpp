@@ -1,3 +1,4 @@
+// Values to the bytes of a field, and back.
 #include "field.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"

@@ -1,3 +1,4 @@
+// The fields of a row: text, number, date and the others.
 #pragma once
 #include <QDateTime>
 #include <QString>

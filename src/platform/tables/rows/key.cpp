@@ -1,3 +1,4 @@
+// Makes keys from rows and from sought values.
 #include "key.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"

@@ -1,3 +1,4 @@
+// The keys of rows.
 #pragma once
 #include "field.h"
 #include "platform/tables/files/table_file.h"

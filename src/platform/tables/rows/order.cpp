@@ -1,3 +1,4 @@
+// Walks keys from an index or from memory.
 #include "order.h"
 #include "signed_keys.h"
 #include <algorithm>

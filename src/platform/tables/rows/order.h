@@ -1,3 +1,4 @@
+// The orders and ranges in which rows are walked.
 #pragma once
 #include "key.h"
 #include <functional>

@@ -1,3 +1,4 @@
+// Finds, copies and blanks the fields of a row.
 #include "row.h"
 #include "key.h"
 #include "platform/tables/files/memo_file.h"

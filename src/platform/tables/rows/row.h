@@ -1,3 +1,4 @@
+// A row in memory.
 #pragma once
 #include "field.h"
 #include "platform/tables/files/table_file.h"

@@ -1,3 +1,4 @@
+// The key expression of a tag.
 #include "tag.h"
 #include "row.h"
 

@@ -1,3 +1,4 @@
+// The index tags of a table type.
 #pragma once
 #include "field.h"
 #include "platform/tables/index/index.h"

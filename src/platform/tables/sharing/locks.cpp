@@ -1,3 +1,4 @@
+// Takes and gives up the byte ranges that stand for locks.
 #include "locks.h"
 #include "patience.h"
 #include "platform/tables/disk/os_file.h"

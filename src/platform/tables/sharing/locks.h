@@ -1,3 +1,4 @@
+// Locks on rows and tables.
 #pragma once
 #include "platform/tables/index/index.h"
 #include <set>

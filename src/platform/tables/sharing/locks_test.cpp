@@ -1,3 +1,4 @@
+// Locks between handles and between processes.
 #include "locks.h"
 #include "platform/tables/change.h"
 #include "platform/tables/disk/os_file.h"

@@ -1,3 +1,4 @@
+// Waiting for another workstation.
 #pragma once
 #include <algorithm>
 #include <QDeadlineTimer>

@@ -1,3 +1,4 @@
+// The marks and counters in the file that all users of a folder share.
 #include "shared_use.h"
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/disk/paths.h"

@@ -1,3 +1,4 @@
+// How workstations know of each other.
 #pragma once
 #include "ledger.h"
 #include "platform/tables/journal/journal_file.h"

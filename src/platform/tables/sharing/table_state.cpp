@@ -1,3 +1,4 @@
+// Notices the changes of others, and announces our own.
 #include "table_state.h"
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/disk/paths.h"

@@ -1,3 +1,4 @@
+// An open table while others change it.
 #pragma once
 #include "platform/tables/files/dbf_header.h"
 #include "platform/tables/files/handles.h"

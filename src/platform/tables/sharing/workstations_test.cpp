@@ -1,3 +1,6 @@
+// Eight workstations do in the same tables whatever comes to their minds, and every other one is killed again and
+// again. Each keeps a diary, so that it is known what the tables have to hold. The README tells how to let them work
+// for longer than `./test` does, or in a folder of the network.
 #include "platform/tables/change.h"
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/table.h"
@@ -7,10 +10,6 @@
 #include <QTemporaryDir>
 #include <random>
 #include <sys/mman.h>
-
-// Eight workstations do in the same tables whatever comes to their minds, and every other one is killed again and
-// again. Each keeps a diary, so that it is known what the tables have to hold. The README tells how to let them work
-// for longer than `./test` does, or in a folder of the network.
 
 namespace
 {
