@@ -37,6 +37,7 @@ void Sample::addTheRest() const
     fileReturns(*this); // before any payment orders, which need what the portal answers
     addFamilies(*this);
     addBusiness(*this);
+    addVatBooks(*this);
     addOwner(*this);
     addContract(*this);
     addTrips(*this);

@@ -54,3 +54,4 @@ void saveOutgoingInvoices(const Sample&);
 void addBankAccounts(const Sample&); ///< of the banks themselves, to which their lists are paid
 void addOrders(const Sample&);
 void addBusiness(const Sample&); ///< partners, goods, documents and journals
+void addVatBooks(const Sample&); ///< from its journals

@@ -14,22 +14,14 @@
 #include "par_bop.h"
 #include "platform/os/programs.h"
 #include "schema/maticni.h"
+#include "snimi_prijavu.h"
 
 static void eporezi_izvezippppd(const PPPPD10& header, PPPPD20& lines)
 {
-    const QString path = fileToSave("Snimanje prijave", "xml", returnFileName(header));
-    if (path.isEmpty())
-        return;
-    try {
-        const Busy busy;
+    snimiPrijavu(returnFileName(header), ePoreziPPPPD_XSDShema(values().data), [&] {
         numberLines(header, lines);
-        saveReturn(path, returnAsXml(header, lines), ePoreziPPPPD_XSDShema(values().data));
-    } catch (const InvalidReturn& invalid) {
-        return refuse(invalid.message());
-    } catch (const ErrorForUser& error) {
-        return refuse("Greska pri izvozu XML fajla\n\n" + error.message());
-    }
-    say("Zavrseno snimanje");
+        return returnAsXml(header, lines);
+    });
 }
 
 /// A printed line: the catalogue knows its payment code only as a whole.
