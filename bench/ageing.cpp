@@ -3,29 +3,32 @@
 //
 //     bench_ageing [FOLDER [FIRMS [YEARS]]]       about 3 GB while it runs
 //
-// It times what forms ask of the tables, opening them included, in turns in both folders; the best turn counts. That
-// is done by a process of its own, whose memory says nothing of making the folders.
+// It presses keys in the real forms, drawn without a screen, in turns in both folders; the best turn counts. That is
+// done by a process of its own, whose memory says nothing of making the folders.
 
+#include "frame/firm.h"
 #include "installation/installation.h"
-#include "obracuni/formiranje.h"
-#include "obracuni/kartica_primanja.h"
-#include "obracuni/obustave.h"
-#include "obracuni/rekalkulacija.h"
+#include "libs/forms/form_name.h"
+#include "libs/look/look.h"
+#include "libs/session/values.h"
 #include "obracuni/run.h"
 #include "platform/tables/change.h"
 #include "sample/sample.h"
 #include "schema/maticni.h"
-#include <chrono>
+#include "schema/obustave.h"
+#include "testing/test_user.h"
 #include <cstdio>
+#include <QApplication>
 #include <QDir>
+#include <QElapsedTimer>
 #include <QProcess>
 
 namespace
 {
 
-constexpr int lastYear = 2026, linesOnScreen = 30;
+constexpr int lastYear = 2026;
 const QDate today(lastYear + 1, 1, 20);
-const QString ok = Sample::ok, worker = workerCode(52);
+const QString ok = Sample::ok;
 
 // --- the old folder ------------------------------------------------------------------------------------
 
@@ -109,50 +112,39 @@ private:
 
 // --- what is timed -------------------------------------------------------------------------------------
 
-void standOnNewest(LD200& runs)
+/// From the first of the `timed` keys, or without any from the menu's command, until the program waits for more.
+double milliseconds(const QString& before, const QString& timed, const QString& after)
 {
-    runs.setRange(ok);
-    runs.last();
+    TestUser user;
+    QElapsedTimer clock;
+    double time = 0;
+    user.says(0).says(0); // yes to forming the run and its deductions
+    if (!timed.isEmpty())
+        user.types(before).does([&] { clock.start(); }).types(timed);
+    user.does([&] { time = double(clock.nsecsElapsed()) / 1e6; }).types(after);
+    clock.start();
+    openForm("ld200");
+    return time;
 }
 
-/// A grid reads a screenful, and asks where it stands for its scroll bar. One year of runs fills half a screen.
-void openList(const Folder& data)
+double openList()
 {
-    Open<LD200> runs(data);
-    standOnNewest(runs);
-    runs.fraction();
-    for (int line = 1; line < linesOnScreen && runs.previous(); ++line) {
-    }
+    return milliseconds({}, {}, "<Esc>");
 }
 
-void openRun(const Folder& data)
+double openRun()
 {
-    Open<LD200> run(data);
-    Open<LD210> lines(data);
-    Open<KAD120> workers(data);
-    standOnNewest(run);
-    lines.setRange(run.ok, run.godina, run.mesec, run.brdok);
-    lines.first();
-    lines.fraction();
-    for (int line = 0; line < linesOnScreen && lines.isOn(); ++line, lines.next())
-        workers.find(lines.ok, lines.sifra);
+    return milliseconds("<Ctrl+End>", "<Tab>", "<Esc><Esc>");
 }
 
-void changeWorker(const Folder& data)
+double changeWorker()
 {
-    Open<LD200> run(data);
-    Open<LD210> line(data);
-    standOnNewest(run);
-    if (!line.find(run.ok, run.godina, run.mesec, run.brdok, worker) || !line.lock())
-        throw std::runtime_error("the worker is not in the run");
-    line.bonus += 100;
-    line.store();
-    ObracunPlate(data, run, line);
-    sumiraj(data, run);
+    return milliseconds("<Ctrl+End><Tab><Down>", "<Enter><PgDown>", "<Esc><Esc>");
 }
 
-void formMonth(const Folder& data)
+double formMonth()
 {
+    const Folder data = values().data;
     Open<LD900> parameters(data);
     prepareParameters(parameters);
     LD200 entered;
@@ -160,39 +152,21 @@ void formMonth(const Folder& data)
     entered.dok = "K";
     entered.deoplate = 100;
     addRun(data, entered, parameters, ok, lastYear + 1, today);
+    const double time = milliseconds("<Ctrl+End>", "<Alt+F><Alt+O>", "<Esc>");
     Open<LD200> run(data);
-    standOnNewest(run);
-    obracun_auto(data, run);
-    obustave_auto(data, run, today);
-}
-
-void takeMonthBack(const Folder& data)
-{
-    Open<LD200> run(data);
-    standOnNewest(run);
+    if (!run.find(ok, lastYear + 1) || !Open<LD240>(data).find(ok, lastYear + 1))
+        throw std::runtime_error("the month was not formed");
     deleteRun(data, run);
+    return time;
 }
 
-void openIncomeCard(const Folder& data)
-{
-    Work<KARTICA_PR> card;
-    fillKarticaPrimanja(card, data, ok, worker, lastYear);
-    if (!card.first())
-        throw std::runtime_error("the card is empty");
-}
-
-using Step = void (*)(const Folder&);
-
-void compare(const char* what, const Folder (&folders)[2], int turns, Step work, Step undo = nullptr)
+void compare(const char* what, const Folder (&folders)[2], double (*work)())
 {
     double best[] = {1e9, 1e9};
-    for (int turn = 0; turn < 2 * turns; ++turn) {
-        const auto start = std::chrono::steady_clock::now();
-        work(folders[turn % 2]);
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-        best[turn % 2] = std::min(best[turn % 2], time.count());
-        if (undo)
-            undo(folders[turn % 2]);
+    for (int turn = 0; turn < 30; ++turn) {
+        values().data = folders[turn % 2];
+        enterFirm(values(), ok);
+        best[turn % 2] = std::min(best[turn % 2], work());
     }
     std::printf("%-20s %8.2f ms young %8.2f ms old   %.2f times\n", what, best[0], best[1], best[1] / best[0]);
 }
@@ -210,11 +184,10 @@ void measure(const Folder (&folders)[2])
 {
     const Open<F130> inUse[] = {Open<F130>(folders[0]), Open<F130>(folders[1])}; // as in a program that runs
     std::printf("%u and %u worker lines\n", Open<LD210>(folders[0]).rowCount(), Open<LD210>(folders[1]).rowCount());
-    compare("the list of runs", folders, 200, openList);
-    compare("a run", folders, 200, openRun);
-    compare("one worker", folders, 30, changeWorker);
-    compare("forming a month", folders, 10, formMonth, takeMonthBack);
-    compare("the income card", folders, 200, openIncomeCard);
+    compare("the list of runs", folders, openList);
+    compare("a run", folders, openRun);
+    compare("one worker", folders, changeWorker);
+    compare("forming a month", folders, formMonth);
     printMemory();
 }
 
@@ -227,6 +200,10 @@ int main(int argc, char** argv)
     const Sample young{folder + "/young", 100, today};
     const Folder old{folder + "/old/DATA"};
     if (argc > 2 && argv[2] == QLatin1String("measure")) {
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+        qputenv("QT_LOGGING_RULES", "default.warning=false"); // of what that platform cannot do
+        const QApplication application(argc, argv);
+        look::apply();
         measure({young.data(), old});
         return 0;
     }

@@ -141,18 +141,22 @@ QStringList zadajNeto(const Folder& data, LD200& run, LD210& line, double neto)
 
 QStringList dodeliSvimaNeto(const Folder& data, LD200& run, LD210& lines, double neto, const Napredak& napredak)
 {
-    constexpr double tolerance = 0.005;
+    // The last decimal of a rate is worth some paras, so a third of all end that near. They must not hide the others.
+    constexpr double tolerance = 0.005, someParas = 0.05;
+    QStringList nearly;
     const auto amount = [](double x) { return pictureOf(x, u"999,999,999,999.99"); };
     const auto bringToNet = [&](PlateObracuna& plate, QStringList& notices) {
         const bool hasMoved = seekNet(plate, neto, tolerance, 150);
         const PlataRadnika& plata = plate.plata;
         if (misses(plata.line, neto, tolerance))
-            notices << QStringLiteral("Radnik %1 %2 %3 nije dobio neto %4, vec %5")
-                           .arg(plata.line.sifra, plata.radnik.ime, plata.radnik.prezime, amount(neto),
-                                amount(plata.line.neto));
+            (misses(plata.line, neto, someParas) ? notices : nearly)
+                << QStringLiteral("Radnik %1 %2 %3 nije dobio neto %4, vec %5")
+                       .arg(plata.line.sifra, plata.radnik.ime, plata.radnik.prezime, amount(neto),
+                            amount(plata.line.neto));
         return hasMoved;
     };
-    return correctShown(data, run, lines, bringToNet, napredak);
+    const QStringList notices = correctShown(data, run, lines, bringToNet, napredak);
+    return notices + nearly;
 }
 
 // --- rates from coefficients ---------------------------------------------------------------------------

@@ -21,7 +21,7 @@ QStringList zadajNeto(const Folder& data, LD200& run, LD210& line, double neto);
 
 // For all lines that `lines` shows. It stands where it stood afterwards.
 
-/// The same net for all, exactly. Names those who have not got it.
+/// The same net for all, exactly. Names those who have not got it, and last those who miss it by paras.
 QStringList dodeliSvimaNeto(const Folder& data, LD200& run, LD210& lines, double neto, const Napredak& = {});
 /// Gives those who are paid by a coefficient the hourly rate that follows from it and the run's value of a point.
 QStringList preracunajCenuRada(const Folder& data, LD200& run, LD210& lines, const Napredak& = {});

@@ -72,13 +72,15 @@ TEST(Corrections, TheSameNetForAllNamesThoseWhoDidNotGetIt)
     RunToCorrect data("nmz=100");
     add<KAD120>(data, {"ok=01 sifra=2 ime=Mira prezime=Miric"});
     data.addLine("sifra=1 cas_rada=100 satnica=900");
+    data.addLine("sifra=11 h_go=100 satnica=200 satnica3m=500.0002");
     data.addLine("sifra=2 h_go=168 satnica=200 satnica3m=200"); // no hour at his rate
     data.addLine("sifra=3");
     data.lines.first();
 
     EXPECT_EQ(dodeliSvimaNeto(data, data.run, data.lines, 45000),
               (QStringList{"Radnik 2 Mira Miric nije dobio neto 45,000.00, vec 30,240.00",
-                           "Radnik 3   nije dobio neto 45,000.00, vec 0.00"}));
+                           "Radnik 3   nije dobio neto 45,000.00, vec 0.00",
+                           "Radnik 11   nije dobio neto 45,000.00, vec 45,000.02"}));
     EXPECT_ROW("sifra=1 satnica=500 neto=45000", data.lines);
     Open<LD230> tax(data);
     tax.find("01", 2024, "03", 1, "1");

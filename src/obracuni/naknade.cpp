@@ -20,6 +20,10 @@ void ObracunRadnika::payCompensations()
             compensationsOfEmployer += amount;
         else if (vrsta.klasa == u"X")
             compensationsOfOthers += amount;
+        else if (amount != 0) // its taxes would come out of the rest of his pay unnoticed
+            plata.poruke << QStringLiteral("Radnik: %1\nNaknada %2 se oporezuje, a ne ulazi u bruto ni u isplatu. "
+                                           "Klasa njene vrste prihoda nije N ni X.")
+                                .arg(worker(), naknada.sifplac);
     }
 }
 

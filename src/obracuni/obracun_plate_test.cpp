@@ -20,13 +20,18 @@ TEST(ObracunPlate, WarnsAndGoesOn)
     PlataRadnika plata;
     fill(plata.radnik, "ime=Ana prezime=Anic");
     fill(plata.line, "sifra=0000017 katalog=1 sifplac=101000 vpd=Z01 mog_sati=184 cas_rada=190 satnica=100");
+    fill(plata.naknade.add(), "katalog=1 sifplac=301000 ovp=301 iznos=500");
     fill(plata.ranije.add(), "brdok=1");
     fill(plata.ranijeDazbine.add(), "brdok=1 katalog=1 sifplac=101000 sifdop=02 osnovica=19000.5");
     Sifarnici lists;
     lists.dazbine["Z01"] = {{.sifdop = "02", .tip = "D", .nateret = "Z"}};
+    lists.sifplac["1301000"] = {};
+    lists.ovp["1301"] = {.tip = "3", .klasa = "U"};
 
     ObracunPlate(run, lists, plata);
-    EXPECT_EQ(plata.poruke, (QStringList{"RADNIK 0000017 Ana AnicIMA NEDOZVOLJENI FOND SATI\n190",
+    EXPECT_EQ(plata.poruke, (QStringList{"Radnik: 0000017 Ana Anic\nNaknada 301000 se oporezuje, a ne ulazi u bruto ni "
+                                         "u isplatu. Klasa njene vrste prihoda nije N ni X.",
+                                         "RADNIK 0000017 Ana AnicIMA NEDOZVOLJENI FOND SATI\n190",
                                          "Radnik: 0000017 Ana Anic\nSifra placanja:101000\n"
                                          "osnovica doprinosa za tekucu isplatu: -0.50"}));
     EXPECT_ROW("uk_zarada=19000 neto=19000 pu_osndop=-0.5", plata.line);

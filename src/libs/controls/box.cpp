@@ -216,11 +216,18 @@ void Box::type(QChar sign, const QKeyEvent& event)
 
 // --- coming and going -----------------------------------------------------------------------------------
 
+static bool isInterruption(const QFocusEvent& event)
+{
+    return event.reason() == Qt::PopupFocusReason || event.reason() == Qt::ActiveWindowFocusReason;
+}
+
+/// He goes on typing where he was interrupted. The box after a picker or a message gets the keys in the same way, with
+/// its window, but is new to him.
 void Box::focusInEvent(QFocusEvent* event)
 {
     QLineEdit::focusInEvent(event);
     load(); // numbers without commas
-    if (event->reason() != Qt::PopupFocusReason && event->reason() != Qt::ActiveWindowFocusReason)
+    if (!std::exchange(isInterrupted_, false) || !isInterruption(*event))
         selectAll();
     isJustClicked_ = event->reason() == Qt::MouseFocusReason;
 }
@@ -238,7 +245,8 @@ void Box::focusOutEvent(QFocusEvent* event)
     QLineEdit::focusOutEvent(event);
     if (event->reason() == Qt::PopupFocusReason)
         hasShownPoint_ = false; // its menu may paste
-    if (event->reason() == Qt::PopupFocusReason || event->reason() == Qt::ActiveWindowFocusReason)
+    isInterrupted_ = isInterruption(*event);
+    if (isInterrupted_)
         return;
     if (const auto [value, fault] = typed(); isModified() && fault.isEmpty())
         field()->set(value);

@@ -151,6 +151,7 @@ private:
     bool hasShownPoint_ = false; ///< the point in the text is still the one that the box wrote
     QChar closingSign_ = '.';    ///< by which the user parts this date
     bool isJustClicked_ = false;
+    bool isInterrupted_ = false; ///< the user has not left it: a menu or another window has the keys
 };
 
 /// Text of several lines.

@@ -3,10 +3,13 @@
 #include "libs/look/look.h"
 #include "platform/tables/change.h"
 #include "platform/tables/sharing/waiting.h"
+#include <QDeadlineTimer>
 #include <QFileDialog>
 #include <QMessageBox>
 #include <QPointer>
 #include <QScreen>
+#include <QThread>
+#include <QWindow>
 
 namespace
 {
@@ -14,12 +17,19 @@ namespace
 bool isWorkShown = false;      ///< between `cekaj` and `cekaj_kraj`
 bool areTablesWaiting = false; ///< in the middle of a read or a write: no other window may get an event
 
+/// Just after a question no window is active, and one that belongs to none would end behind the form.
+QWidget* windowAtWork()
+{
+    QWidget* form = QApplication::activeModalWidget();
+    return form ? form : QApplication::activeWindow();
+}
+
 /// The window of `cekaj`.
 class WaitingWindow : public QLabel
 {
 public:
     explicit WaitingWindow(const QString& text)
-        : QLabel(QApplication::activeWindow(), Qt::Tool | Qt::CustomizeWindowHint | Qt::WindowTitleHint)
+        : QLabel(windowAtWork(), Qt::Tool | Qt::CustomizeWindowHint | Qt::WindowTitleHint)
     {
         setWindowTitle("Obavestenje");
         setStyleSheet("background: #b3261e; color: white;");
@@ -40,10 +50,19 @@ public:
         const QRect room = above ? above->frameGeometry() : QGuiApplication::primaryScreen()->availableGeometry();
         move(room.center() - rect().center());
         show();
-        // The work that follows leaves no time for painting.
         if (!areTablesWaiting)
-            QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+            comeOntoScreen();
         repaint();
+    }
+
+    /// The work that follows leaves no time for it, and what is painted before the desktop shows the window is lost.
+    void comeOntoScreen()
+    {
+        for (const QDeadlineTimer patience(200); !patience.hasExpired(); QThread::msleep(1)) {
+            QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+            if (windowHandle()->isExposed())
+                return;
+        }
     }
 
     /// Without events it never hears that it has come onto the screen, or from under another window.

@@ -25,12 +25,33 @@ Column& Grid::column(const QString& header, std::function<QVariant()> value)
 
 // --- the lines on the screen ---------------------------------------------------------------------------------
 
+namespace
+{
+
+/// The room that a cell needs for its text.
+class CellRuler
+{
+public:
+    explicit CellRuler(QFont font)
+        : plain(font)
+        , bold((font.setBold(true), font))
+    {
+    }
+
+    int widthOf(const QString& text, bool isBold) const
+    {
+        return std::min((isBold ? bold : plain).horizontalAdvance(text), widest) + margin;
+    }
+
+    const QFontMetrics plain, bold;
+    const int margin = plain.height(), widest = plain.averageCharWidth() * 60;
+};
+
+} // namespace
+
 Grid::Line Grid::read() const
 {
-    QFont bold = font();
-    bold.setBold(true);
-    const QFontMetrics plainSize(font()), boldSize(bold);
-    const int margin = plainSize.height(), widest = plainSize.averageCharWidth() * 60;
+    const CellRuler ruler(font());
     Line line{table_.rowNumber(), {}, rowColour ? rowColour() : QColor(), rowGround ? rowGround() : QColor()};
     line.cells.reserve(columns_.size());
     for (const auto& column : columns_) {
@@ -42,7 +63,7 @@ Grid::Line Grid::read() const
             cell.tick = value.toBool();
         else
             cell.text = column.textOf(value);
-        cell.width = std::min((column.bold_ ? boldSize : plainSize).horizontalAdvance(cell.text), widest) + margin;
+        cell.width = ruler.widthOf(cell.text, column.bold_);
         cell.align = column.alignOf(value);
         if (column.colour_)
             cell.colour = column.colour_();
@@ -294,31 +315,41 @@ int Grid::rowHeight() const
     return fontMetrics().height() * 3 / 2;
 }
 
+/// Measuring takes longer than reading. All digits are equally wide, so most figures and dates of a column are one.
+static QString withZeros(QString text)
+{
+    std::ranges::replace_if(
+        text, [](QChar sign) { return sign.isDigit(); }, QChar('0'));
+    return text;
+}
+
 /// As wide as the longest text among rows from all over the table.
 void Grid::measure()
 {
-    QFont bold = font();
-    bold.setBold(true);
-    const QFontMetrics plainSize(font()), boldSize(bold);
-    const int margin = plainSize.height();
-    widths_ = QList<int>(qsizetype(columns_.size()), 0);
-    for (size_t i = 0; i < columns_.size(); ++i)
-        if (!columns_[i].hidden_)
-            widths_[i] = columns_[i].width_ ? columns_[i].width_ * plainSize.averageCharWidth() + margin
-                                            : boldSize.horizontalAdvance(columns_[i].header_) + margin * 3 / 2;
+    std::vector<QSet<QString>> texts(columns_.size());
     const auto here = table_.rowNumber();
     for (const double place : {0.0, 0.25, 0.5, 0.75}) {
         bool on = table_.goFraction(place);
         isMeasured_ = on;
-        for (int row = 0; on && row < 50; ++row, on = table_.next()) {
-            const Line line = read();
+        for (int row = 0; on && row < 50; ++row, on = table_.next())
             for (size_t i = 0; i < columns_.size(); ++i)
-                if (!columns_[i].width_)
-                    widths_[i] = std::max(widths_[i], line.cells[i].width);
-        }
+                if (const Column& column = columns_[i]; !column.hidden_ && !column.width_)
+                    if (const QVariant value = column.value_(); value.typeId() != QMetaType::Bool)
+                        texts[i] << withZeros(column.textOf(value));
     }
     if (here)
         table_.go(here);
+
+    const CellRuler ruler(font());
+    widths_ = QList<int>(qsizetype(columns_.size()), 0);
+    for (size_t i = 0; i < columns_.size(); ++i) {
+        const Column& column = columns_[i];
+        if (!column.hidden_)
+            widths_[i] = column.width_ ? column.width_ * ruler.plain.averageCharWidth() + ruler.margin
+                                       : ruler.bold.horizontalAdvance(column.header_) + ruler.margin * 3 / 2;
+        for (const QString& text : texts[i])
+            widths_[i] = std::max(widths_[i], ruler.widthOf(text, column.bold_));
+    }
 }
 
 /// Texts that are longer than those that were measured get the room that the columns leave free, figures all they need.

@@ -66,6 +66,7 @@ TEST_F(Lookups, takeAKnownCodeAndOfferTheOthers)
     for (const auto& [keys, code] : cases) {
         user.types(QString(keys).remove(' ') + "Ana<PgDown>");
         row.blank();
+        row.ime = "Typed over";
         Worker().uredi(EditDialog::unos, keys, row);
         EXPECT_EQ(row.ops, code) << keys.toStdString();
         EXPECT_EQ(row.ime, "Ana") << keys.toStdString();

@@ -42,6 +42,15 @@ TEST(Datum, isAskedForWhenItIsLeft)
     user.types("<Enter>xx<PgDown>");
     EXPECT_TRUE(form.exec());
     EXPECT_EQ(form.run.opis, "xx");
+
+    Run locked;
+    locked.datum = QDate::currentDate();
+    values().zposlgodina = QDate::currentDate().year();
+    Form ofFinance;
+    ofFinance.datum.init_tekuci().valid_datumlockf(locked.datum);
+    user.types("<Enter><Esc>");
+    ofFinance.exec();
+    EXPECT_EQ(user.read, QStringList{"Zakljucan period dokumenta do: " + QDate::currentDate().toString("dd.MM.yyyy")});
 }
 
 TEST(OdDoDatum, mayBeOneDayButNotTurnedRound)

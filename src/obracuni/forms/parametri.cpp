@@ -1,18 +1,16 @@
 // The parameters from which the new runs of all firms take theirs.
-#include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
-#include "libs/session/values.h"
+#include "libs/forms/row_dialog.h"
 #include "obracuni/run.h"
-#include "platform/tables/change.h"
 
 namespace
 {
 
-class ParametriObracuna : public Dialog
+class ParametriObracuna : public RowDialog<LD900>
 {
 public:
     ParametriObracuna()
-        : Dialog("PARAMETRI OBRACUNA")
+        : RowDialog("PARAMETRI OBRACUNA")
     {
         namesFirm = false;
         findParameters(stored);
@@ -29,21 +27,6 @@ public:
         box("Uvecanje za rad na praznik (%)", row.prc_praz).picture("999.99");
         box("Uvecanje za prekovremeni rad (%)", row.prc_preko).picture("999.99");
     }
-
-    /// The rest of the row belongs to other forms.
-    void accept() override
-    {
-        tables::Change change(stored.path());
-        for (const Control* control : controls())
-            stored.field(control->field()->name())->set(control->field()->value());
-        stored.store();
-        change.commit();
-        Dialog::accept();
-    }
-
-private:
-    Open<LD900> stored{values().data};
-    LD900 row;
 };
 
 } // namespace

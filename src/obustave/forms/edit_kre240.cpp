@@ -1,7 +1,7 @@
 // Which boxes a loan has, a membership, and another deduction.
 #include "edit_kre240.h"
-#include "libs/controls/shown.h"
 #include "libs/lookups/izbor.h"
+#include "obracuni/forms/figures.h"
 #include "obracuni/obustave.h"
 #include "schema/exchange_rates.h"
 #include "schema/maticni.h"
@@ -91,9 +91,12 @@ void EditObustave::kredit()
 
     heading("STANJE KREDITA PRE UNOSA U RACUNAR");
     amount("Prethodno otplaceno", row.preth_otpl).hint("Prethodno otplaceni iznos na dan pocetka otplate");
-    figure("Za otplatu", [this] { return preostalidug(row, 0); });
-    figure("Otplaceno kroz program za plate", [this] { return isplaceno_; });
-    figure("Preostali dug", [this] { return preostalidug(row, isplaceno_); });
+    figure(
+        *this, "Za otplatu", [this] { return preostalidug(row, 0); }, amountPicture);
+    figure(
+        *this, "Otplaceno kroz program za plate", [this] { return isplaceno_; }, amountPicture);
+    figure(
+        *this, "Preostali dug", [this] { return preostalidug(row, isplaceno_); }, amountPicture);
 }
 
 void EditObustave::clanarina(const QString& vob)
@@ -162,10 +165,4 @@ void EditObustave::radnik(bool inOneBox)
     }
     display(worker->ime, "Ime");
     beside().display(worker->prezime, "Prezime");
-}
-
-void EditObustave::figure(const QString& label, std::function<double()> value)
-{
-    display([value] { return shown(value(), amountPicture); }, int(amountPicture.size()), label)
-        .setAlignment(Qt::AlignRight);
 }

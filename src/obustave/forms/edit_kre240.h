@@ -33,7 +33,6 @@ private:
     void optionalCreditor();
     void racun(int partija, int opis);
     void radnik(bool inOneBox = false);
-    void figure(const QString& label, std::function<double()>);
 
     double isplaceno_ = 0;
 };

@@ -1,9 +1,9 @@
 // Captions, shared columns and the closing of standing deductions.
 #include "lista_obustava.h"
 #include "edit_kre240.h"
+#include "libs/forms/under_lock.h"
 #include "obracuni/obustave.h"
 #include "vrsta_obustave.h"
-#include <QScopeGuard>
 
 static QString captionOfKind(const QString& vob)
 {
@@ -40,11 +40,10 @@ double ListaObustava::dug()
 
 void ListaObustava::zatvaranje()
 {
-    if (!must(table.lock(), "Trenutno nije dostupno za ispravku"))
-        return;
-    const auto done = qScopeGuard([this] { table.unlock(); });
-    table.status = isClosed() ? "" : "2";
-    table.store();
+    underLock(table, [this, closes = !isClosed()] {
+        table.status = closes ? "2" : "";
+        table.store();
+    });
 }
 
 void ListaObustava::radnik(const QString& headerOfClosed)
