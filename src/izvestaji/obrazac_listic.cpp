@@ -35,6 +35,43 @@ Listici::Listici(const Folder& data, const LD200& run, const IzborRadnika& izbor
     kad290.follow(ld250, kad290.kad290, ld250.sifbank);
 }
 
+namespace
+{
+
+const QStringList fieldsOfLevySums{"SIFDOP", "NAZIV", "PRC", "OSNOVICA", "IZNOS", "ZAPLACANJE"};
+
+/// `name` follows the levies.
+QList<QVariantList> sumsOfLevies(Rows<LD230> levies, const KAD430& name)
+{
+    struct Sum {
+        QString naziv;
+        double osnovica = 0, iznos = 0, zaplacanje = 0;
+    };
+    std::map<std::pair<QString, double>, Sum> sums;
+    for (auto& levy : levies) {
+        Sum& sum = sums[{levy.sifdop, levy.prc}];
+        sum.naziv = name.naziv;
+        sum.osnovica += levy.osnovica;
+        sum.iznos += levy.iznos;
+        sum.zaplacanje += levy.zaplacanje;
+    }
+    QList<QVariantList> rows;
+    for (const auto& [levy, sum] : sums)
+        rows.append({levy.first, sum.naziv, levy.second, sum.osnovica, sum.iznos, sum.zaplacanje});
+    return rows;
+}
+
+} // namespace
+
+void Listici::addSums(report::Data& data, const QString& as, LD230& levies, const KAD430& name)
+{
+    const auto sums = std::make_shared<report::RowsInMemory>(fieldsOfLevySums, QList<QVariantList>());
+    data.lines(as, sums, [this, sums, &levies, &name] {
+        const auto own = levies.range(ld210.ok, ld210.godina, ld210.mesec, ld210.brdok, ld210.sifra);
+        *sums = {fieldsOfLevySums, sumsOfLevies(own, name)};
+    });
+}
+
 report::Data Listici::data()
 {
     report::Data data = PlatniSpisak::data();
@@ -46,5 +83,7 @@ report::Data Listici::data()
     ofWorker("LD230P", ld230p).with("KAD430P", kad430p);
     ofWorker("LD240", ld240).with(kre220).with(kre240).with(kad240);
     ofWorker("LD250", ld250).with(kad290);
+    addSums(data, "DAZBINE", ld230, kad430);
+    addSums(data, "DAZBINEP", ld230p, kad430p);
     return data;
 }

@@ -21,9 +21,13 @@ public:
     ///     LD230P  levies that the employer bears  KAD430P
     ///     LD240   deductions                      KRE220, KRE240, KAD240
     ///     LD250   payouts by account              KAD290
+    /// Each payment code has levies of its own, and three codes would fill a sheet. So DAZBINE and DAZBINEP hold those
+    /// of LD230 and LD230P added up, a line for each levy and rate: SIFDOP, NAZIV, PRC, OSNOVICA, IZNOS, ZAPLACANJE.
     report::Data data();
 
 private:
+    void addSums(report::Data&, const QString& as, LD230& levies, const KAD430& name);
+
     Open<LD220> ld220;
     Open<LD230> ld230, ld230p;
     Open<LD240> ld240;

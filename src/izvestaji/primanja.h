@@ -23,6 +23,8 @@ struct PeriodPrimanja : Row {
     Text zmesec2{this, "ZMESEC2", 2};
 
     int brmeseci() const;
+    /// What an average is taken over: a blank first month adds no month to the period.
+    int meseci() const { return brmeseci() - zmesec1.isEmpty(); }
     bool contains(const LD210&) const;
 };
 

@@ -24,6 +24,14 @@ ZbiroviObracuna::ZbiroviObracuna(const Folder& data, const LD200& run)
         akkor += line.korekcija;
         aknaknade += line.naknade - line.izn_go - line.izn_praz0 - line.izn_plac;
         akbruto += line.uk_zarada;
+
+        redovan += line.osn_zarada - line.izn_praz - line.izn_preko;
+        odmor += line.izn_go;
+        praznik += line.izn_praz0;
+        napraznik += line.izn_praz + line.uv_praz;
+        odsustvo += line.izn_plac;
+        prekovremeno += line.izn_preko + line.uv_preko;
+        nocu += line.uv_nocni;
     }
 }
 

@@ -34,6 +34,15 @@ struct ZbiroviObracuna : Row {
     Number aknaknade{this, "AKNAKNADE", 18, 2}; ///< sick leave and all other compensation lines
     Number akbruto{this, "AKBRUTO", 18, 2};
 
+    // The first seven once more, to the para: the sums of what the payslips show.
+    Number redovan{this, "REDOVAN", 18, 2};
+    Number odmor{this, "ODMOR", 18, 2};
+    Number praznik{this, "PRAZNIK", 18, 2};
+    Number napraznik{this, "NAPRAZNIK", 18, 2};
+    Number odsustvo{this, "ODSUSTVO", 18, 2};
+    Number prekovremeno{this, "PREKOVREMENO", 18, 2};
+    Number nocu{this, "NOCU", 18, 2};
+
     ZbiroviObracuna(const Folder& data, const LD200& run);
 };
 

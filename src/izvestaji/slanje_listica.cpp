@@ -16,6 +16,8 @@ SlanjeListica::SlanjeListica(net::Smtp account, QString firma)
     : account_(std::move(account))
     , firma_(std::move(firma))
 {
+    if (account_.user.isEmpty() || account_.host.isEmpty())
+        hopeless_ = "Niste definisali Email server";
 }
 
 bool SlanjeListica::posalji(LD290& row, const QString& pdf)

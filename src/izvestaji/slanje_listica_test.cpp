@@ -80,6 +80,8 @@ TEST_F(Slanje, AWrongPasswordIsTriedOnceAndAStrangerGetsNone)
     EXPECT_EQ(sendAll(stranger.account()), "---");
     EXPECT_EQ(stranger.logins(), 0);
     EXPECT_EQ(sendAll({.host = "", .port = 0, .user = "", .password = ""}), "---");
+    rows.last();
+    EXPECT_EQ(QString(rows.opis), "Niste definisali Email server") << "the worker's address is not to blame";
 }
 
 TEST_F(Slanje, WhatAnotherWorkstationHasJustSentIsNotSentAgain)

@@ -97,12 +97,16 @@ struct ListiciUProgramu : testing::Test {
     {
         return pdf_listica(run.ok, run.godina.toInt(), run.mesec, run.brdok.toInt(), workerCode(worker));
     }
-    /// Worker 3, who was ill, gets every other kind of pay too, and half of it in cash.
+    /// Worker 3, who was ill, gets a second compensation and every other kind of pay too, and half of it in cash.
     void complicate()
     {
         change<LD210>("cas_rada=80 h_go=16 h_praznik0=8 h_praznik=8 h_placeno=8 h_preko=5 h_nocni=12 proc_ucin=7.5 "
                       "bonus=12345678.91 bonus2=500 prevoz=3200 dod_pio=4000",
                       run.godina, run.mesec, run.brdok, workerCode(3));
+        Open<LD220> second(office.data());
+        second.find(run.ok, run.godina, run.mesec, run.brdok, workerCode(3));
+        fill(second, "ovp=202 sifplac=202000 prc=100 sati=7"); // the two do not round as their sum does
+        second.append();
         change<KAD510>("prc=50", workerCode(3));
         change<KAD120>("prezime=Konstantinović-Radojević ime=Aleksandra-Mara", workerCode(3));
         rekalkulacija(office.data(), run);
@@ -158,6 +162,10 @@ TEST_F(ListiciUProgramu, EachSlipAddsUpAndTheListsAreTheSumOfTheSlips)
             EXPECT_NEAR(slip.amount("Neto zarada", "OBUSTAVE"), neto, 0.001);
             EXPECT_NEAR(slip.sumOf("Na račun") + slip.sumOf("U gotovini") + slip.sumOf("Razlika od"), isplata, 0.001);
             EXPECT_LT(slip.amount("Akontacija"), 0);
+            EXPECT_EQ(slip.lines.filter("proveriti").size(), 0) << "that is said to the accountant";
+            sum["redovan"] += slip.amount("Redovan rad");
+            sum["odmor"] += slip.amount("Godišnji odmor");
+            sum["nocni"] += slip.amount("Uvećanje za noćni rad");
             sum["bruto"] += bruto;
             sum["porez"] += slip.sumOf("Porez na");
             sum["doprinosi"] += dazbine - slip.sumOf("Porez na");
@@ -182,7 +190,8 @@ TEST_F(ListiciUProgramu, EachSlipAddsUpAndTheListsAreTheSumOfTheSlips)
     };
     expectIn(printed("pl_spisak").filter("UKUPNO"), {"bruto", "porez", "doprinosi", "neto", "isplata"});
     expectIn(printed("spec_listic").filter("UKUPNO"), {"bruto"});
-    expectIn(printed("pl_rekapitulacija", 2, 3), {"bruto", "porez", "pio", "neto", "poslodavac"});
+    expectIn(printed("pl_rekapitulacija", 2, 3),
+             {"redovan", "odmor", "nocni", "bruto", "porez", "pio", "neto", "poslodavac"});
 }
 
 TEST_F(ListiciUProgramu, AMonthWithoutPayoutPromisesNothingAndSaysWhy)
@@ -309,4 +318,21 @@ TEST_F(ListiciUProgramu, AreMailedFromTheUsersAccount)
     EXPECT_EQ(user.read.last(), "Email uspesno poslat");
     EXPECT_EQ(server.mails().back().subject, "Racun Primer d.o.o.");
     EXPECT_TRUE(server.mails().back().text.trimmed().endsWith("Pozdrav"));
+}
+
+TEST_F(ListiciUProgramu, ATrialWithoutItsAccountSaysSoAndSendsNoPayslip)
+{
+    TestUser user;
+    EXPECT_FALSE(openForm("email_listica"));
+    EXPECT_NE(user.read.last(), "OK");
+
+    formiraj_listice(run);
+    Open<LD290> registar(office.data());
+    registar.first();
+    registar.opis = "OK";
+    net::Mail mail;
+    mail.to = {registar.email};
+    EXPECT_FALSE(brox_mail(mail, registar));
+    registar.reread();
+    EXPECT_TRUE(registar.opis.isBlank() && registar.status.isEmpty() && !registar.datum.isBlank());
 }

@@ -68,6 +68,7 @@ TEST(Rekapitulacije, AgreeWithThePayrollAndCountNoAdvanceTwice)
         {"rekapit31", "2026<Enter><Enter><F10><Alt+E>", 1, ofYear},
         {"izv_od", "<Enter>12<Alt+E>", 1, contributions["12"]},
         {"pl_prosek", "<Enter>11<Enter><Enter>12<Enter>0000001<Alt+E>", 1, (netOfFirst["11"] + netOfFirst["12"]) / 2},
+        {"pl_prosek", "<Enter><Tab><Enter>02<Enter>0000001<Alt+E>", 1, (netOfFirst["01"] + netOfFirst["02"]) / 2},
     };
     for (const auto& [form, keys, count, amount] : cases) {
         const QStringList reports = reportsSeen(form, keys, "T");

@@ -5,6 +5,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/under_lock.h"
+#include "libs/grid/grid.h"
 #include "libs/report/drukaj.h"
 #include "libs/session/nalog.h"
 #include "schema/maticni.h"
@@ -81,6 +82,7 @@ private:
             return;
         attempt([&] {
             const int sent = send(rows, chosen);
+            grid().reload();
             prvi();
             inform(QString("Uspesno poslato %1 od izabranih%2").arg(sent).arg(chosen));
         });

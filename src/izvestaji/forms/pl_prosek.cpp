@@ -51,7 +51,9 @@ private:
         Open<LD200> run(values().data);
         select(rows, worker);
         run.follow(rows, run.ld200, rows.ok, rows.godina, rows.mesec, rows.brdok);
-        stampaj(kind, layout_, report::Data(rows).with(worker).with(run).value("brmeseci", asked.brmeseci()), asked);
+        report::Data data(rows);
+        data.with(worker).with(run).value("brmeseci", asked.brmeseci()).value("meseci", asked.meseci());
+        stampaj(kind, layout_, data, asked);
     }
 
     const QString layout_;

@@ -41,6 +41,8 @@ const Function functions[] = {
     {"RIGHT", 2, 2, [](const List& of) -> QVariant { return text(of[0]).right(of[1].toInt()); }},
     {"SUBSTR", 2, 3,
      [](const List& of) -> QVariant { return text(of[0]).mid(of[1].toInt() - 1, of.size() > 2 ? of[2].toInt() : -1); }},
+    {"BEFORE", 2, 2,
+     [](const List& of) -> QVariant { return text(of[0]).left(text(of[0]).indexOf(text(of[1]))).trimmed(); }},
     {"STR", 2, 3,
      [](const List& of) -> QVariant {
          return QString::fromLatin1(STR(of[0].toDouble(), of[1].toInt(), of.size() > 2 ? of[2].toInt() : 0));

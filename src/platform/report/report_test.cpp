@@ -79,6 +79,7 @@ TEST(Report, Expressions)
         {"{zDatum - zdatum}", "0"},
         {"{nema?}{EMPTY(nema?)}", "Da"},
         {"{SUBSTR('abcd', 2, 2)}{RIGHT('xyz', 1)}{VAL('03')}", "bcz3"},
+        {"{BEFORE('ab (c)', '(')}{BEFORE('de', '(')}", "abde"},
         {"{WORDS(21)}", "dvadesetjedan"},
     };
     const auto values = [](const QString& name) {
