@@ -3,6 +3,8 @@
 #include "libs/dialogs/input.h"
 #include "libs/lookups/codes.h"
 #include "libs/lookups/in_place.h"
+#include "platform/tables/work_table.h"
+#include "platform/text/dates.h"
 
 static std::optional<QString> findPartner(Tag F110::*by, const QString& prompt, int length)
 {
@@ -26,6 +28,15 @@ static QString nameOfAccount(const QString& konto)
 static Codes analytics(const Text& code, const QString& header, const Text& name)
 {
     return Codes(code, header).name(name, "opis").nameIf(Codes::noDigitFirst).words(0).zerosAndNines().mustExist();
+}
+
+template <class Contract> static Codes contracts(Contract& t)
+{
+    return Codes(t.brugovora, "Broj ugovora")
+        .column(t.datumugo, "Datum ugo")
+        .shownAs([&t] { return dateText(t.datumugo); }, 10)
+        .whole()
+        .mustExist();
 }
 
 const Lookup<F110> izbor::partner("Izbor poslovnog partnera", [](F110& t) {
@@ -121,15 +132,29 @@ const Lookup<F110G> izbor::grupa_part("Izbor grupe partnera", [](F110G& t) {
     return Codes(t.grupa, "Grupa").name(t.naziv).nameIf(Codes::never).mustExist();
 });
 
-Lookup<F110UG> izbor::brugovora(const Given& partner)
+Lookup<PROD> izbor::prod(const Given& partner)
 {
-    return {"Izbor ugovora", [partner](F110UG& t) {
-                return Codes(t.brugovora, "Broj ugovora")
-                    .column(t.datumugo, "Datum ugo")
+    return {"Izbor prodavnice", [partner](PROD& t) {
+                return Codes(t.sifprod, "Sifra")
                     .within(QString(partner))
-                    .whole()
-                    .mustExist();
+                    .name(t.nazprod, "NAZIV")
+                    .column(t.mesprod, "MESTO")
+                    .column(t.uliprod, "ULICA")
+                    .searchedIn([&t] { return t.nazprod + "\n" + t.mesprod; })
+                    .mustExist()
+                    .emptiedByEscape();
             }};
+}
+
+Lookup<F110UG> izbor::brugovora_prodaja(const Given& partner)
+{
+    return {"Izbor ugovora", [partner](F110UG& t) { return contracts(t).withinIfAny(partner).unordered(); }};
+}
+
+Lookup<RFZO010> izbor::brugovora(const Given& owner)
+{
+    return {"Izbor ugovora",
+            [owner](RFZO010& t) { return contracts(t).column(t.kpp, "KPP").within(QString(owner)).unordered(); }};
 }
 
 const Lookup<F320> izbor::posao("Izbor promene", [](F320& t) {
@@ -140,7 +165,33 @@ const Lookup<F320> izbor::posao("Izbor promene", [](F320& t) {
         .column(t.konto2, "Par. konto");
 });
 
+const Lookup<F120> izbor::vd("Izbor grupe naloga", [](F120& t) { return Codes(t.vd, "VD").name(t.naziv); });
+
 const Lookup<PK100> izbor::tipunosa("Izbor grupe naloga",
                                     [](PK100& t) { return Codes(t.tipunosa, "TIPUNOSA").name(t.opis, "opis"); });
 
 const Lookup<F170> izbor::kpp("Izbor KPP", [](F170& t) { return Codes(t.kpp, "KPP").name(t.naziv); });
+
+Lookup<PK100> izbor::pazara()
+{
+    Lookup<PK100> takings("Izbor", [](PK100& t) { return tipunosa.codes(t).whole(); });
+    takings.open = [] {
+        auto kinds = std::make_unique<Work<PK100>>();
+        kinds->rowFor("21")->opis = "PAZAR - GOTOVINA";
+        kinds->rowFor("22")->opis = "PAZAR - CEKOVI";
+        kinds->rowFor("23")->opis = "PAZAR - KARTICE";
+        kinds->rowFor("24")->opis = "PAZAR - VIRMANI";
+        return kinds;
+    };
+    return takings;
+}
+
+const Lookup<PDV110> izbor::obr_period("Izbor obracunskog perioda", [](PDV110& t) {
+    return Codes(t.obr_period, "obr_period")
+        .column(t.period_od, "period od")
+        .column(t.period_do, "period do")
+        .shownAs([&t] { return dateText(t.period_od) + " - " + dateText(t.period_do); }, 23);
+});
+
+const Lookup<TABELAKAT> izbor::pdvkat("Izbor PDV kategorije",
+                                      [](TABELAKAT& t) { return Codes(t.pdv_kat, "PDV KAT").whole(); });

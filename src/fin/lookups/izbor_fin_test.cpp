@@ -94,6 +94,15 @@ TEST_F(PartnerBox, aTakenCodeKeepsWhatWasTyped)
     EXPECT_TRUE(partners.find("01", "5000001") && partners.naziv1 == "Novi");
 }
 
+TEST_F(PartnerBox, noCodeComesAfterTheHighest)
+{
+    add("01", "9999999", "Poslednji", "");
+    user.types("99<F5><Enter>Novi<Enter><Esc><Esc>");
+    EXPECT_EQ(entered(), "left");
+    EXPECT_EQ(user.read, QStringList{"Nema vise slobodnih sifara sa tim pocetkom!"});
+    EXPECT_EQ(partners.count(), 5);
+}
+
 TEST_F(PartnerBox, correctsUnlessAnotherDoes)
 {
     user.types("Drugo ime<Enter>");

@@ -4,6 +4,7 @@
 #include "libs/look/title_bar.h"
 
 EditDialog::EditDialog()
+    : whenTaken(vecPostoji)
 {
     replaceFrame(*this);
 }
@@ -23,13 +24,13 @@ bool EditDialog::uredi(Zahtev zahtev, const QString& caption, Row& row)
     const Field* number = writer.number ? copy().field(writer.number->name()) : nullptr;
     for (auto* control : controls()) {
         if (number && control->field() == number)
-            control->isOpen = false;
+            control->isOpen = zahtev == ispravka && control->isOpenKey;
         else if (control->isKey)
             control->isOpen = zahtev == unos || control->isOpenKey;
     }
     // A key of several boxes is judged when he saves: until then he may go back and change any of them.
     if (const auto keys = openKeys(); keys.size() == 1 && !(number && zahtev == unos))
-        keys[0]->keyCheck = [this] { return emptyKey() || must(!isTaken(copy(), before_), vecPostoji); };
+        keys[0]->keyCheck = [this] { return emptyKey() || must(!isTaken(copy(), before_), whenTaken); };
     copy().take(row);
     init_user();
     if (!exec())
@@ -44,7 +45,7 @@ void EditDialog::accept()
     if (const auto* control = emptyKey())
         mustIn(*control->field(), false, "Ovo polje morate popuniti!");
     else if (const auto result = write(); result == Writer::duplicate)
-        mustIn(*openKeys().back()->field(), false, vecPostoji);
+        mustIn(*openKeys().back()->field(), false, whenTaken);
     else if (result == Writer::written)
         Dialog::accept();
 }

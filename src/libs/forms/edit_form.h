@@ -17,6 +17,7 @@ public:
     bool uredi(Zahtev, const QString& caption, Row& row);
     bool isNew() const { return zahtev == unos; }
     QString workTable; ///< its path, when the row belongs to one and not to the stored table of its type
+    QString whenTaken; ///< what the user reads when another row has the key
     void accept() override;
     void setVisible(bool) override;
 

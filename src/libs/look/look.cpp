@@ -85,6 +85,7 @@ void look::apply()
         QLineEdit, QPlainTextEdit, QComboBox { border: 1px solid @optional; border-radius: 2px; background: @entry;
             padding: 0.2em 0.3em; selection-background-color: @accent; lineedit-password-character: 42; }
         QLineEdit:focus, QPlainTextEdit:focus, QComboBox:focus { background: white; border-color: @accent; }
+        QLineEdit[pretraga="true"] { background: #6b6858; color: white; font-weight: bold; }
         QCheckBox, *[grupa="true"] { border: 1px solid transparent; border-radius: 2px; }
         QCheckBox { padding: 0.1em 0.2em; }
         QCheckBox:focus, *[grupa="true"]:focus { border-color: @accent; background: white; }

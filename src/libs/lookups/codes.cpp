@@ -54,6 +54,18 @@ tables::Range Codes::exactly(const QString& code) const
     return beginningWith((stored_ ? stored_(code) : code).leftJustified(code_.width()));
 }
 
+bool Codes::find(const QString& text) const
+{
+    auto& table = dynamic_cast<AnyTable&>(code_.row());
+    if (!isUnordered_)
+        return table.find(exactly(text));
+    for (bool on = !text.isEmpty() && table.find(all_); on && all_.contains(table.key()); on = table.next())
+        if (code().toString().trimmed().compare(text, Qt::CaseInsensitive) == 0)
+            return true;
+    table.leave();
+    return false;
+}
+
 Codes& Codes::inPlace(InPlace way)
 {
     editing = std::make_shared<InPlace>(std::move(way));
@@ -74,7 +86,7 @@ static bool isAllDigits(const QString& text)
 
 bool Codes::isName(const QString& typed) const
 {
-    if (isWhole || typed.isEmpty() || nameIf_ == never)
+    if ((isWhole && !mostWords) || typed.isEmpty() || nameIf_ == never)
         return false;
     return nameIf_ == letterFirst ? typed[0].isLetter() : !isAllDigits(nameIf_ == noDigitFirst ? typed.left(1) : typed);
 }

@@ -44,6 +44,10 @@ public:
     {
         return setRange({KeyValue(given)...}, {KeyValue(::values().zok), KeyValue(given)...});
     }
+    /// The same of a value that may be missing: the user then picks among all rows of the firm.
+    Codes& withinIfAny(const QString& given) { return given.isEmpty() ? ambiguous() : within(given); }
+    /// The code is no part of the key: the few rows `within` are read through, and their case does not count.
+    Codes& unordered() { return isUnordered_ = true, *this; }
     /// Other rows are not there at all, typed or not.
     Codes& onlyWith(std::function<bool()> condition) { return isValid = isListed = std::move(condition), *this; }
     /// The picker lists all codes, whatever was typed.
@@ -56,6 +60,10 @@ public:
     Codes& mustExist() { return isOptional = false, *this; }
     /// The same, but OK in an empty list takes away what was typed.
     Codes& mustExistAnew() { return staysWhenEmptied = true, *this; }
+    /// Where the box may stay empty, leaving the picker without a choice empties it.
+    Codes& emptiedByEscape() { return isEmptiedByEscape = true, *this; }
+    /// Asked of a row whose code was typed in full. It says itself what is wrong.
+    Codes& checkTyped(std::function<bool()> check) { return typedCheck = std::move(check), *this; }
     /// A button of the picker that adds a row. It is not there when the box works on the form's own table.
     Codes& novaFirma(std::function<void()> create) { return way.novaFirma = std::move(create), *this; }
     /// They have no letters, so what is typed never is a name.
@@ -107,11 +115,12 @@ public:
     tables::Range all() const { return all_; }
     tables::Range beginningWith(const QString& text) const;
     tables::Range exactly(const QString& code) const;
+    bool find(const QString& code) const; ///< moves the table to its row, or to none
 
     std::vector<Column> columns; ///< the first one is the code
     std::function<QString()> searched, shown;
     int shownLength = 0;
-    std::function<bool()> isListed, isValid, isRefused;
+    std::function<bool()> isListed, isValid, isRefused, typedCheck;
     QString refusal;
     std::optional<int> mostWords;
     QString wordsHint = "Najvise %1 reci za izbor";
@@ -120,14 +129,14 @@ public:
     std::shared_ptr<const InPlace> editing;
     PickerWay way;
     bool isWhole = false, isAmbiguous = false, isOptional = true, isDigits = false, isByName = false;
-    bool staysWhenEmptied = false;
+    bool staysWhenEmptied = false, isEmptiedByEscape = false;
 
 private:
     Codes& setRange(std::initializer_list<KeyValue> shared, std::initializer_list<KeyValue> ofFirm);
 
     const Field& code_;
     NameIf nameIf_ = letterFirst;
-    bool hasZeros_ = false, hasNone_ = false;
+    bool hasZeros_ = false, hasNone_ = false, isUnordered_ = false;
     Fill fill_;
     QString (*stored_)(const QString&) = nullptr;
     tables::Range all_;

@@ -74,10 +74,14 @@ std::optional<QString> addInPlace(const AnyLookup& lookup, const QString& prefix
         row->leave();
         row->take(typed);
         QString text = code.value().toString().trimmed();
+        const QString highest(code.width(), '9');
+        const bool isUsedUp = way.numeracija && highest.startsWith(text) && otherCodes.find(highest);
         if (way.numeracija)
             text = novaSifra(*others, otherCodes.all(), static_cast<const Text&>(otherCodes.field()), text,
                              *way.numeracija);
-        if (text.isEmpty() || others->find(otherCodes.exactly(text)))
+        if (text.isEmpty() && isUsedUp)
+            return QString("Nema vise slobodnih sifara sa tim pocetkom!");
+        if (text.isEmpty() || otherCodes.find(text))
             return way.taken;
         code.set(text);
         if (way.completes)

@@ -43,7 +43,7 @@ void AnyLookupBox::load()
     const Codes codes = lookup_.codes(*table_);
     const bool isThere = table_->isOn() && codes.all().contains(table_->key()) && codes.code() == field()->value();
     if (!isThere)
-        table_->find(codes.exactly(field()->value().toString()));
+        codes.find(field()->value().toString());
 }
 
 // --- leaving it --------------------------------------------------------------------------------------------------
@@ -64,12 +64,7 @@ void AnyLookupBox::fitText()
     length(isSearch ? roomForWords : field()->width());
     setFixedWidth(width() + fontMetrics().height() * (menu_ ? 6 : 3) / 2);
     setToolTip(isSearch && *codes.mostWords ? codes.wordsHint.arg(*codes.mostWords) : QString());
-    QPalette colours;
-    if (isSearch) {
-        colours.setColor(QPalette::Base, QColor(0, 64, 128));
-        colours.setColor(QPalette::Text, Qt::white);
-    }
-    setPalette(colours);
+    style()->polish(this); // a style sheet does not follow a property by itself
 }
 
 bool AnyLookupBox::leave()
@@ -78,9 +73,10 @@ bool AnyLookupBox::leave()
     // Words are more than the field holds: they become a code before it gets them.
     if (property("pretraga").toBool() && table_->isOpen()) {
         const Codes codes = lookup_.codes(*table_);
-        const auto code = table_->find(codes.exactly(typedText())) ? typedText() : choose(typedText());
+        const bool isKnown = codes.find(typedText());
+        const auto code = isKnown ? codes.code().toString() : choose(typedText());
         if (code)
-            take(*code, Entered::picked);
+            take(*code, isKnown ? Entered::typed : Entered::picked);
         if (!code || (code->isEmpty() && !moze_bezsifre_)) {
             selectAll();
             return false;
@@ -96,8 +92,9 @@ bool AnyLookupBox::accepts()
     const Codes codes = lookup_.codes(*table_);
     const QString typed = codes.completed(field()->value().toString().trimmed().toUpper());
     if (!(moze_bezsifre_ && codes.meansNone(typed))) {
-        const bool isKnown =
-            !codes.isAmbiguous && table_->find(codes.exactly(typed)) && (!codes.isValid || codes.isValid());
+        const bool isKnown = !codes.isAmbiguous && codes.find(typed) && (!codes.isValid || codes.isValid());
+        if (isKnown && codes.typedCheck && !codes.typedCheck())
+            return false;
         const auto code = isKnown ? codes.code().toString() : choose(typed);
         if (!code)
             return false;
@@ -115,7 +112,7 @@ std::optional<QString> AnyLookupBox::choose(const QString& typed)
     if (!table_->isOpen())
         return {};
     const Codes codes = lookup_.codes(*table_);
-    const bool isName = codes.isName(typed);
+    const bool isName = !codes.isWhole && codes.isName(typed);
     const Words words(typed, codes.mostWords.value_or(0));
     if (isName && codes.isTooMuch && codes.isTooMuch(words)) {
         refuse("Smanjite malo zahtev, PRETERALI STE!");
@@ -139,6 +136,8 @@ std::optional<QString> AnyLookupBox::choose(const QString& typed)
     }
     if (isChosen && (table_->isOn() || codes.isOptional || moze_bezsifre_))
         return codes.code().toString();
+    if (codes.isEmptiedByEscape && moze_bezsifre_ && !typed.isEmpty())
+        return QString();
     return {};
 }
 

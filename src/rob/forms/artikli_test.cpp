@@ -7,6 +7,7 @@
 #include "rob/lookups/izbor_artikla.h"
 #include "schema/einvoice.h"
 #include "schema/maticni.h"
+#include "testing/add_fields.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
 #include "testing/test_user.h"
@@ -53,14 +54,7 @@ protected:
     }
     ~Artikli() override { values().intsys.take(before); }
 
-    template <class Type> void add(const QString& fields)
-    {
-        Open<Type> table(data);
-        for (const QString& field : ("OK=01|" + fields).split('|'))
-            if (Field* there = table.field(field.section('=', 0, 0)))
-                there->set(field.section('=', 1));
-        table.append();
-    }
+    template <class Type> void add(const QString& fields) { addFields<Type>(data, fields); }
 
     /// Code, name and price of the line, which had the price 1.
     QString entered(const ItemBox& place, const QString& keys, EditDialog::Zahtev zahtev = EditDialog::unos)

@@ -6,6 +6,7 @@
 #include "libs/look/look.h"
 #include "libs/report/prikazreporta.h"
 #include "rob/kartica_artikla.h"
+#include "rob/lookups/izbor_rob.h"
 #include "robne_kolone.h"
 #include "schema/fin.h"
 #include <QPushButton>
@@ -47,7 +48,7 @@ private:
         top.display(head.sifra, "Šifra :");
         top.beside().display([this] { return QString(head.jm); }, 5, "JM :");
         top.display([this] { return QString(head.naziv); }, 40, "Naziv :");
-        top.choice("R&J:", head.org, unitOptions()).passedOver().then([this] { run([this] { obrada(); }); });
+        top.choice("R&J:", head.org, izbor::combobox_org()).passedOver().then([this] { run([this] { obrada(); }); });
         showAmount(top, "Cena :", head.cena);
 
         top.column().heading("U L A Z");
@@ -72,15 +73,6 @@ private:
     static void showPercent(Boxes& boxes, const QString& label, const Number& value)
     {
         boxes.display([&value] { return shown(value.value(), "999.99"); }, 7, label).setAlignment(Qt::AlignRight);
-    }
-
-    std::vector<Option> unitOptions()
-    {
-        std::vector<Option> options;
-        for (auto& unit : units.rows())
-            options.push_back(
-                {unit.org.value(), unit.org + "  " + unit.naziv + (unit.mesto.isEmpty() ? "" : ", " + unit.mesto)});
-        return options;
     }
 
     void showRows()

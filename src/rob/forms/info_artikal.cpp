@@ -7,6 +7,7 @@
 #include "libs/look/busy.h"
 #include "libs/lookups/words.h"
 #include "rob/lookups/izbor_artikla.h"
+#include "rob/lookups/izbor_rob.h"
 
 class InfoArtikal : public BrowseForm<ROB120>
 {
@@ -52,10 +53,7 @@ private:
 
     std::vector<Option> units()
     {
-        std::vector<Option> all;
-        Open<ROB100> units(values().data);
-        for (auto& unit : units.range(values().zok))
-            all.push_back({QString(unit.org), QStringList{unit.org, unit.naziv, unit.mesto}.join("  ")});
+        const auto all = izbor::combobox_org();
         asked.org = all.empty() ? QString() : all.front().value.toString();
         return all;
     }

@@ -6,6 +6,7 @@
 #include "libs/lookups/in_place.h"
 #include "rob/artikal.h"
 #include "rob/jedinice_mere.h"
+#include "rob/lookups/grupe_artikala.h"
 #include "rob/lookups/izbor_artikla.h"
 #include "rob/lookups/izbor_rob.h"
 
@@ -54,7 +55,10 @@ private:
             .digits()
             .openIf([this] { return isNew(); })
             .hint("Cela sifra, ili njen pocetak: program dodeljuje sledecu")
-            .check([this] { return hasGroups ? izbor_grupe() && (!hasSubgroups || izbor_podgrupe()) : isCodeFree(); });
+            .check([this] {
+                return hasGroups ? izbor_grupe(row.sifra) && (!hasSubgroups || izbor_podgrupe(row.sifra))
+                                 : isCodeFree();
+            });
         box("Naziv:", row.naziv);
         box("Skraćeni naziv za fiskalnu kasu:", row.naziv2)
             .length(firm.fp_duznaz.toInt())
@@ -164,27 +168,6 @@ private:
     {
         const QString code = row.sifra;
         return code.size() < row.sifra.width() || isFree(Open<ROB120>(values().data).find(values().zok, code));
-    }
-
-    bool izbor_grupe()
-    {
-        Open<ROB110> groups(values().data);
-        groups.setRange(values().zok);
-        if (groups.find(values().zok, QString(row.sifra).left(2)))
-            return true;
-        return UzmiSifru("Izbor robne grupe", groups, {{groups.rg, "Grp."}, {groups.naziv, "Naziv"}}) &&
-               (row.sifra = groups.rg, true);
-    }
-
-    bool izbor_podgrupe()
-    {
-        const QString code = row.sifra, group = code.left(2);
-        Open<ROB115> groups(values().data);
-        groups.setRange(values().zok, group);
-        if (groups.find(values().zok, group, code.mid(2, 2)))
-            return true;
-        return UzmiSifru("Izbor robne podgrupe", groups, {{groups.podgr, "Podgr."}, {groups.naziv, "Naziv"}}) &&
-               (row.sifra = group + groups.podgr, true);
     }
 
     QString withCode(const QString& name) const

@@ -1,6 +1,6 @@
 // What the pickers of these lists show.
 #include "izbor_rob.h"
-#include "libs/lookups/codes.h"
+#include "article_search.h"
 
 static QString nameOfArticle(const QString& sifra)
 {
@@ -10,17 +10,29 @@ static QString nameOfArticle(const QString& sifra)
 
 static Codes packaging(const Text& code, const Text& name)
 {
+    return codesByWords(code, name).mustExist().fills([&name](Row& row, Entered how, bool isNewRow) {
+        if (isNewRow || how != Entered::typed)
+            copyFields(row, name.row(), {"NAZIV"});
+    });
+}
+
+static Codes workOrders(SAS610& t, const QString& org)
+{
+    const auto product = [&t] { return nameOfArticle(t.sifra); };
+    return Codes(t.brdok, "Broj")
+        .column(t.brnorm, "Normat.")
+        .column(t.dpp, "Datum")
+        .column("PROIZVOD", product)
+        .shownAs(product, 35)
+        .within(org);
+}
+
+template <class Person> static Codes personsBy(const Text& code, Person& t)
+{
     return Codes(code, "sifra")
-        .name(name)
-        .searchedIn([&] { return QString(code).leftJustified(code.width()) + QString(name); })
-        .nameIf(Codes::notAllDigits)
-        .words(4)
-        .zerosAndNines()
-        .mustExist()
-        .fills([&name](Row& row) {
-            if (Field* naziv = row.field(u"NAZIV"))
-                naziv->set(name.value());
-        });
+        .name(t.ime, "IME")
+        .column(t.prezime, "PREZIME")
+        .shownAs([&t] { return t.ime + " " + t.prezime; }, 40);
 }
 
 const Lookup<ROB100> izbor::org("Izbor radne jedinice", [](ROB100& t) {
@@ -63,6 +75,29 @@ const Lookup<PARITET> izbor::paritet("Izbor pariteta", [](PARITET& t) {
     return Codes(t.parity, "Paritet").name(t.opis, "OPIS").whole();
 });
 
+Lookup<KUV130> izbor::ext_sifraart(const Given& partner, const Given& artikal)
+{
+    return {"Izbor externe sifre", [partner, artikal](KUV130& t) {
+                Codes codes = codesByWords(t.sifraart, t.ext_opis);
+                codes.columns = {{t.sifraart, "Ext.Sifra"}, {t.ext_opis, "Ext.Opis"}, {t.sifra, "sifra"}};
+                return codes.column("naziv", [&t] { return nameOfArticle(t.sifra); })
+                    .within(QString(partner), QString(artikal))
+                    .unordered()
+                    .whole()
+                    .mustExist();
+            }};
+}
+
+std::vector<Option> izbor::combobox_org()
+{
+    std::vector<Option> options;
+    Open<ROB100> units(values().data);
+    for (auto& unit : units.range(values().zok))
+        options.push_back(
+            {unit.org.value(), unit.org + "  " + unit.naziv + (unit.mesto.isEmpty() ? "" : ", " + unit.mesto)});
+    return options;
+}
+
 const Lookup<AMB120> izbor::ambalaza("Izbor sifre", [](AMB120& t) { return packaging(t.sifamb, t.naziv); });
 
 const Lookup<AM120> izbor::amb("Izbor sifre", [](AM120& t) { return packaging(t.sifamb, t.naziv); });
@@ -70,17 +105,24 @@ const Lookup<AM120> izbor::amb("Izbor sifre", [](AM120& t) { return packaging(t.
 Lookup<SAS130> izbor::normativ(const Given& artikal)
 {
     return {"Izbor normativa",
-            [artikal](SAS130& t) { return Codes(t.brnorm, "Broj").name(t.opis, "OPIS").within(QString(artikal)); }};
+            [artikal](SAS130& t) { return Codes(t.brnorm, "Broj").name(t.opis, "OPIS").withinIfAny(artikal); }};
 }
 
 Lookup<SAS610> izbor::rad_nalog(const Given& org)
 {
-    return {"Izbor radnog naloga", [org](SAS610& t) {
-                return Codes(t.brdok, "Broj")
-                    .column(t.brnorm, "Normat.")
-                    .column(t.dpp, "Datum")
-                    .column("PROIZVOD", [&t] { return nameOfArticle(t.sifra); })
-                    .within(QString(org));
+    return {"Izbor radnog naloga", [org](SAS610& t) { return workOrders(t, org); }};
+}
+
+Lookup<SAS610> izbor::rn(const Given& org, const Given& artikal)
+{
+    return {"Izbor radnog naloga", [org, artikal](SAS610& t) {
+                const auto makesIt = [&t, artikal] { return t.sifra.startsWith(QString(artikal)); };
+                Codes codes = workOrders(t, org);
+                codes.isValid = [&t, makesIt] { return makesIt() || t.status.isEmpty(); };
+                return codes.checkTyped([&t, makesIt] {
+                    return must(makesIt(), "Nije odgovarajuci artikal!") &&
+                           must(t.status.isEmpty(), "Zatvoren radni nalog!");
+                });
             }};
 }
 
@@ -95,14 +137,10 @@ Lookup<SAS620> izbor::operacija(const Given& org, const Number& nalog)
             }};
 }
 
-const Lookup<DOKTORI> izbor::doktor("Izbor DOKTORA", [](DOKTORI& t) {
-    return Codes(t.sifdok, "sifra").name(t.ime, "IME").column(t.prezime, "PREZIME");
-});
+const Lookup<DOKTORI> izbor::doktor("Izbor DOKTORA", [](DOKTORI& t) { return personsBy(t.sifdok, t); });
 
 const Lookup<PACIJENT> izbor::pacijent("Izbor pacijenta", [](PACIJENT& t) {
-    return Codes(t.sifra, "sifra").name(t.ime, "ime").column(t.prezime, "prezime").searchedIn([&t] {
-        return QStringList{t.ime, t.prezime}.join('\n');
-    });
+    return personsBy(t.sifra, t).searchedIn([&t] { return t.ime + "\n" + t.prezime; });
 });
 
 const Lookup<USLUGE> izbor::usluga("Izbor usluge",

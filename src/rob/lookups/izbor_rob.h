@@ -2,6 +2,7 @@
 #pragma once
 #include "libs/lookups/lookup.h"
 #include "schema/einvoice.h"
+#include "schema/fin.h"
 #include "schema/lek.h"
 #include "schema/rob.h"
 
@@ -16,6 +17,8 @@ extern const Lookup<ROB130> vp;
 extern const Lookup<CEN110> cenovnik;
 extern const Lookup<ROB140> prodavac;
 extern const Lookup<PARITET> paritet;
+Lookup<KUV130> ext_sifraart(const Given& partner, const Given& artikal); ///< his codes for this article
+std::vector<Option> combobox_org();                                      ///< the firm's units, with their places
 
 // Packaging. Both fill the `naziv` of their row.
 extern const Lookup<AMB120> ambalaza;
@@ -24,6 +27,7 @@ extern const Lookup<AM120> amb;
 // Production.
 Lookup<SAS130> normativ(const Given& artikal);
 Lookup<SAS610> rad_nalog(const Given& org);
+Lookup<SAS610> rn(const Given& org, const Given& artikal); ///< one that is typed must be open and make this article
 Lookup<SAS620> operacija(const Given& org, const Number& nalog);
 
 // Health care.
