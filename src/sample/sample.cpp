@@ -38,6 +38,7 @@ void Sample::addTheRest() const
     addFamilies(*this);
     addBusiness(*this);
     addVatBooks(*this);
+    addExchangeFile(*this);
     addOwner(*this);
     addContract(*this);
     addTrips(*this);

@@ -44,12 +44,12 @@ protected:
 
     int line() const;
     Complaint complaintHere(int code, const QString& reason) const;
+    void refuse(const QString& reason); ///< the subclass hears no more
 
 private:
     static xmlSAXHandler handlers();
     int feed(char* to, int room);
     void hear(const xmlError&);
-    void refuse(const QString& reason);
     void enter(const Tag&);
     void leave(const Tag&);
     void handOverText();

@@ -30,6 +30,9 @@ class TreeMaker : public Parser
 public:
     Element root() const { return open_.front().children.front(); }
 
+    std::function<void(const Element&)> takeChild; ///< of the root, in place of keeping it
+    std::exception_ptr failure;                    ///< of `takeChild`: it must not fly through libxml2
+
 private:
     void start(const Tag& tag) override
     {
@@ -47,8 +50,18 @@ private:
         open_.pop_back();
         if (!element.children.isEmpty() && QStringView(element.text).trimmed().isEmpty())
             element.text = QString();
+        if (takeChild && open_.size() == 2)
+            return handOver(element);
         element.children.squeeze();
         open_.back().children += std::move(element);
+    }
+
+    void handOver(const Element& child)
+    try {
+        takeChild(child);
+    } catch (...) {
+        failure = std::current_exception();
+        refuse({});
     }
 
     /// The parser has one address for each name, so all elements of a name can share one text.
@@ -155,6 +168,17 @@ Element readFile(const QString& path, qint64 mostBytes)
 Element readText(const QString& text, qint64 mostBytes)
 {
     return treeOf(text.toUtf8(), mostBytes, XML_PARSE_IGNORE_ENC);
+}
+
+void readChildren(const QByteArray& bytes, qint64 mostBytes, const std::function<void(const Element&)>& take)
+{
+    TreeMaker maker;
+    maker.takeChild = take;
+    const auto fault = maker.parse(bytes, mostBytes);
+    if (maker.failure)
+        std::rethrow_exception(maker.failure);
+    if (fault)
+        throw Error(fault->reason, fault->line);
 }
 
 } // namespace xml

@@ -9,6 +9,7 @@
 // Failures are an ErrorForUser: an xml::Error where there is a line to name.
 #pragma once
 #include "error.h"
+#include <functional>
 #include <QDate>
 #include <QList>
 #include <QString>
@@ -48,5 +49,8 @@ Element read(const QByteArray& bytes, qint64 mostBytes = usualLimit);
 Element readFile(const QString& path, qint64 mostBytes = usualLimit);
 /// A document that is text already, as one inside an element of another. The encoding that it declares plays no part.
 Element readText(const QString& text, qint64 mostBytes = usualLimit);
+/// For a long list, whose tree would not fit into memory: each child of the root is handed over and then forgotten.
+/// The document may still turn out to be wrong after that.
+void readChildren(const QByteArray& bytes, qint64 mostBytes, const std::function<void(const Element&)>& take);
 
 } // namespace xml

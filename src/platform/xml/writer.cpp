@@ -2,6 +2,7 @@
 #include "writer.h"
 #include "platform/text/codepage.h"
 #include "platform/text/numbers.h"
+#include "platform/text/windows1252.h"
 #include <algorithm>
 #include <libxml/tree.h>
 #include <stdexcept>
@@ -18,7 +19,7 @@ void demand(bool condition, const char* otherwise, const QString& name = {})
         throw std::logic_error(std::string("xml::Writer: ") + otherwise + name.toStdString());
 }
 
-/// Only ASCII, which is the same in both encodings.
+/// Only ASCII, which is the same in all encodings.
 QByteArray checkedName(const QString& name)
 {
     const QByteArray bytes = name.toUtf8();
@@ -63,9 +64,10 @@ const char* escapeOf(char32_t c, bool inAttribute, bool quotes)
 Writer::Writer(Style style)
     : style_(std::move(style))
     , isUtf8_(style_.encoding.toLower() == "utf-8")
+    , is1252_(style_.encoding.toLower() == "windows-1252")
     , staysOnLine_(!style_.declaration)
 {
-    demand(isUtf8_ || style_.encoding.toLower() == "windows-1250", "no such encoding: ", style_.encoding);
+    demand(isUtf8_ || is1252_ || style_.encoding.toLower() == "windows-1250", "no such encoding: ", style_.encoding);
     if (style_.declaration)
         bytes_ = R"(<?xml version="1.0" encoding=")" + style_.encoding + R"("?>)";
 }
@@ -180,7 +182,9 @@ void Writer::writeLetter(char32_t c)
         bytes_ += char(c);
     else if (isUtf8_)
         bytes_ += QStringView(QChar::fromUcs4(c)).toUtf8();
-    else if (isInWindows1250(c))
+    else if (is1252_ && byteIn1252(c))
+        bytes_ += *byteIn1252(c);
+    else if (!is1252_ && isInWindows1250(c))
         bytes_ += toWindows1250(QChar::fromUcs4(c));
     else
         bytes_ += "&#" + QByteArray::number(uint(c)) + ';';

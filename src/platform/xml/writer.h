@@ -18,7 +18,7 @@ namespace xml
 {
 
 struct Style {
-    QByteArray encoding = "UTF-8"; ///< or "Windows-1250", in the case of letters that the declaration is to have
+    QByteArray encoding = "UTF-8"; ///< or "Windows-1250" or "-1252", spelt as the declaration is to have it
     bool declaration = true;
     QByteArray lineEnd;        ///< none: the whole document is one line
     QByteArray indent;         ///< for each level
@@ -58,7 +58,7 @@ private:
     void writeLetter(char32_t);
 
     Style style_;
-    bool isUtf8_;
+    bool isUtf8_, is1252_;
     QByteArray bytes_;
     QByteArrayList open_;
     bool hasRoot_ = false;

@@ -1,0 +1,67 @@
+// Which fields of which rows depend on the unit of measure.
+#include "konverzija.h"
+#include "dokumenti.h"
+#include "platform/text/numbers.h"
+#include <map>
+
+namespace
+{
+
+struct PerUnit {
+    std::vector<const char*> prices, moreQuantities;
+    bool hasValue = false;
+};
+
+const std::map<QByteArray, PerUnit> perUnit{
+    {"ROB030", {{"CENA", "NABCENA", "DEVCENA"}, {}}},
+    {"ROB320", {{"DEVFC", "FC", "NC", "NFC", "VPC", "MPC", "VPC_OLD"}, {"KOL_NAR"}}},
+    {"ROB430", {{"CENA", "NABCENA"}, {}}},
+    {"ROB620", {{"CENA"}, {"POP_KOL", "RAZ_KOL"}}},
+    {"ROB640", {{"NCENA", "SCENA", "NC"}, {}}},
+    {"ROB720", {{"CENA", "NABCENA"}, {}, true}},
+    {"MK520", {{"CENA"}, {}, true}},
+};
+
+} // namespace
+
+bool isConverted(const QByteArray& itemTable)
+{
+    return perUnit.contains(itemTable);
+}
+
+double faktorKonverzije(int konvjjmkol, const Row& sent, const Row& own)
+{
+    const QString jm = textIn(sent, "JM").toUpper();
+    const bool differs = konvjjmkol == uKomade ? jm != "KOM" && textIn(sent, "JJM").toUpper() == "KOM"
+                                               : !textIn(own, "SIFRA").isEmpty() && textIn(own, "JM").toUpper() != jm;
+    const double jjmkol = numberIn(sent, "JJMKOL");
+    return differs && jjmkol > 0 ? jjmkol : 1;
+}
+
+void KonverzijaJMKol(const QByteArray& itemTable, Row& item, double jjmkolold, bool wholePieces)
+{
+    const auto put = [&](const char* name, double value) {
+        if (Field* field = item.field(name))
+            field->set(value);
+    };
+    const double kol = numberIn(item, "KOL");
+    if (const double pieces = ROUND(kol * jjmkolold, 0); wholePieces && pieces != 0)
+        jjmkolold = pieces / kol;
+    put("KOL", ROUND(kol * jjmkolold, 3));
+
+    const PerUnit& fields = perUnit.at(itemTable);
+    for (const char* name : fields.prices)
+        put(name, ROUND(numberIn(item, name) / jjmkolold, 4));
+    for (const char* name : fields.moreQuantities)
+        put(name, ROUND(numberIn(item, name) * jjmkolold, 3));
+    if (fields.hasValue)
+        put("VRS", numberIn(item, "KOL") * numberIn(item, "CENA"));
+}
+
+void okreniJedinice(Row& article)
+{
+    const QString jm = textIn(article, "JM");
+    article.field(u"JM")->set(textIn(article, "JJM"));
+    article.field(u"JJM")->set(jm);
+    article.field(u"JJMKOL")->set(1 / numberIn(article, "JJMKOL"));
+}

@@ -1,0 +1,39 @@
+// The sale of another firm, booked as the goods receipt of the firm that has bought.
+#pragma once
+#include "schema/einvoice.h"
+#include "schema/maticni.h"
+#include "schema/rob.h"
+#include "skupovi.h"
+
+class PrijemnicaIzProdaje
+{
+public:
+    static constexpr int vp = 11;
+    struct Prijem {
+        QString org, cuser;
+        QDate today;
+    };
+
+    PrijemnicaIzProdaje(Skupovi& file, const F130& seller, const F130& buyer, const Prijem&);
+
+    /// The document of ROB020 or ROB420 on which its set stands. For the inside of a change, which an ErrorForUser must
+    /// take back.
+    void book(Skup& sale);
+
+private:
+    void addHeader(const Row& sale, bool isRetail);
+    void addItem(const Row& sold, bool isRetail);
+    void findArticle(const QString& sellersCode);
+    int Daj_Tarifu(double rate);
+    Skup& needed(const char* table) const;
+
+    Skupovi& file_;
+    const F130 &seller_, &buyer_;
+    const Prijem prijem_;
+    const QString kom_;
+    Open<ROB310> header_;
+    Open<ROB320> item_;
+    Open<ROB120> article_;
+    Open<ROB530> stock_;
+    Open<FAK170> tariffs_;
+};

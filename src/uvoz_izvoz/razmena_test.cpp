@@ -1,0 +1,283 @@
+// From one data folder to another, without a window.
+#include "ftp_fajlovi.h"
+#include "konverzija.h"
+#include "platform/os/files.h"
+#include "platform/zip/archive.h"
+#include "test_firma.h"
+#include "testing/refusal.h"
+#include "testing/test_process.h"
+
+namespace
+{
+
+struct Exchange : testing::Test {
+    QString transfer(const Obim& obim = {}) { return importAll(*to.reading(from.exported(obim))); }
+
+    TestFirma from, to{"03"};
+};
+
+TEST_F(Exchange, TheScopeDecidesWhichDocumentsGo)
+{
+    const QDate day(2026, 3, 5);
+    from.add<ROB710>("ORG VP BRDOK STATUS DATDOK", {{"001", 1, 7, "2", day},
+                                                    {"002", 31, 1, "2", day.addDays(1)},
+                                                    {"003", 31, 2, "2", day.addDays(2)},
+                                                    {"001", 31, 3, " ", day}});
+    const std::pair<Obim, const char*> cases[] = {
+        {{}, "712"},
+        {{"rob020,rob710", "001,002"}, "71"},
+        {{"ROB020"}, ""},
+        {{.par_vp = "31"}, "12"},
+        {{.par_vp = " 1"}, "7"},
+        {{.par_brdok = 2}, "2"},
+        {{.par_brdok = -2}, "1"},
+        {{.par_dat2 = day.addDays(1)}, "71"},
+        {{.par_dat1 = day.addDays(1), .par_dat2 = day.addDays(1)}, "1"},
+    };
+    for (const auto& [obim, numbers] : cases) {
+        Izvoz izvoz(from, "01", obim, "");
+        Skup& set = izvoz.skupovi.skup("ROB710");
+        QString taken;
+        for (bool on = set.first(); on; on = set.next())
+            taken += textIn(set, "BRDOK");
+        EXPECT_EQ(taken, numbers);
+    }
+    from.add<ROB710>("ORG VP BRDOK STATUS", {{"001", 1, 7, "2"}});
+    EXPECT_THROW(from.exported(), DokumentDvaPuta);
+    EXPECT_THROW(TestFirma("01", "").exported(), FirmaBezBrojeva);
+}
+
+TEST_F(Exchange, MasterRecordsComeAlongAsFarAsTheyArePointedTo)
+{
+    from.add<F200>("VD NALOG STATUS", {{"100", 25, "2"}});
+    from.add<F500>("VD NALOG KONTO SIFRA SIFVOZ STATUS",
+                   {{"100", 25, "2040", "P1", "V1", "2"}, {"100", 25, "2040", "nema"}});
+    from.add<F100>("KONTO KONTOISP", {{"2040", "2049"}, {"2049", "2040"}, {"1320"}});
+    from.add<F110>("SIFRA", {{"P1"}, {"P2"}, {"P3"}});
+    from.add<F110TR>("SIFRA TR", {{"P1", "160-1"}, {"P1", "170-2"}, {"P3", "180-3"}});
+    from.add<F120G>("GRUPA SIFRA", {{"A", "P3"}, {"B", "P1"}, {"C", "P2"}});
+    from.add<F110G>("GRUPA", {{"A"}, {"B"}, {"C"}});
+    from.add<TRA120>("SIFVOZ ORGG SIFRAG", {{"V1", "009", "1200001"}});
+    from.add<ROB100>("ORG KONTO1 TIP", {{"009", "1320"}, {"005", "", "W"}});
+    from.add<ROB120>("SIFRA KOM", {{"1200001", "P2"}, {"S1"}});
+    from.add<ROB110>("RG", {{"12"}, {"13"}});
+    from.add<ROB115>("RG PODGR", {{"12", "01"}, {"13", "01"}});
+    from.add<USL120>("SIFRA", {{"S1"}});
+    from.add<ROB020>("ORG VP BRDOK STATUS", {{"005", 21, 1, "2"}});
+    from.add<ROB030>("ORG VP BRDOK SIFRA", {{"005", 21, 1, "S1"}});
+
+    EXPECT_EQ(transfer(), "");
+    EXPECT_EQ(to.list<F500>("OK VD NALOG SIFRA STATUS"), "03 100 25 P1 ; 03 100 25 nema ");
+    EXPECT_EQ(to.list<F100>("OK KONTO"), "03 2040; 03 2049");
+    EXPECT_EQ(to.list<F110TR>("TR") + '|' + to.list<F110G>("GRUPA"), "160-1; 170-2|B; C");
+    EXPECT_EQ(to.list<ROB120>("SIFRA") + '|' + to.list<USL120>("SIFRA"), "1200001|S1");
+    EXPECT_EQ(to.list<ROB115>("RG PODGR") + '|' + to.list<ROB100>("ORG"), "12 01|005; 009");
+    EXPECT_EQ(to.list<F230>("VD BRNAL"), "100 25");
+
+    from.add<SAS610>("ORG BRDOK SIFRA BRNORM", {{"009", 1, "1200001", 1}});
+    from.add<SAS130>("SIFRA BRNORM", {{"1200001", 1}});
+    from.add<SAS140>("SIFRA BRNORM POZ", {{"1200001", 1, 10}, {"1200001", 1, 10}});
+    EXPECT_EQ(refusalOf([&] { from.exported(); }),
+              "Greska pri prenosu podataka (baza: SAS140, dodajSifru : 1200001    1");
+}
+
+TEST_F(Exchange, TextsComeBackByteForByte)
+{
+    const QString text = " ČćĐđŠšŽž ťŹ <&>\t\f\r\n";
+    from.add<ROB020>("ORG VP BRDOK STATUS TEKST", {{"001", 21, 1, "2", text + '\7'}});
+    const QByteArray file = from.exported();
+    EXPECT_TRUE(file.contains("encoding=\"Windows-1252\"") && file.contains("\xC8\xE6\xD0\xF0\x8A\x9A\x8E\x9E"));
+    importAll(*to.reading(file));
+    EXPECT_EQ(to.list<ROB020>("TEKST"), text);
+}
+
+TEST_F(Exchange, AnUnsoundFileIsRefusedWithItsReason)
+{
+    from.addInvoices(1);
+    const QByteArray good = from.exported();
+    const auto with = [&](const char* before, const char* after) { return QByteArray(good).replace(before, after); };
+    const std::pair<QByteArray, const char*> cases[] = {
+        {good.left(good.size() - 200), "nije ispravan"},
+        {"<Invoice><ID>1</ID></Invoice>", "nije fajl za razmenu"},
+        {with("<Razmena>", "<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><Razmena>"), "DOCTYPE"},
+        {with("<brdok>1<", "<brdok>jedan<"), "nije broj"},
+        {with("<brdok>1<", "<brdok>1234567<"), "prevelik broj"},
+        {with("2026-03-02", "2026-02-30"), "nije datum"},
+        {with("<org>001<", "<org>0012<"), "predugacak"},
+        {with("<rezervisi>false", "<rezervisi>da"), "ni true ni false"},
+        {with("\"datdok\" type=\"xsd:date\"", "\"datdok\" type=\"xsd:string\""), "pogresnog tipa"},
+        {with("name=\"brdok\"", "name=\"broj\""), "polja kljuca"},
+        {with("name=\"xmlui_ROB030\"", "name=\"xmlui_../ROB030\""), "nije u semi"},
+    };
+    for (const auto& [file, reason] : cases) {
+        const QString said = refusalOf([&, &file = file] { to.reading(file); });
+        EXPECT_TRUE(said.contains(reason) && said.contains("linija")) << qPrintable(said);
+    }
+}
+
+TEST_F(Exchange, AnArticleKeepsWhatIsProtectedAndWhatTheFileLacks)
+{
+    from.addInvoices(1);
+    to.add<ROB120>("SIFRA NAZIV BARCODE KATBR JJM", {{"1000002", "Staro", "860", "K-1", "PAK"}});
+    to.options.vetop_art = "barcode";
+    importAll(*to.reading(from.exported().replace("katbr", "novopolje")));
+    EXPECT_EQ(to.list<ROB120>("NAZIV BARCODE KATBR JJM"), "Šećer 860 K-1 ; Šećer   ; Šećer   ");
+}
+
+TEST_F(Exchange, AFailedDocumentLeavesNothingAndEndsTheRun)
+{
+    from.add<PDV110>("OBR_PERIOD STATUS", {{1, "2"}, {2}, {3}});
+    from.add<PDV510>("OBR_PERIOD GRUPA RBR TIPRAC",
+                     {{1, "B", 1, "T2"}, {1, "B", 2, "T2"}, {1, "B", 3, "T2"}, {2, "B", 1, "T2"}, {3, "B", 1, "T2"}});
+    to.add<PDV110>("OBR_PERIOD STATUS", {{2, "2"}});
+    to.add<PDV510>("OBR_PERIOD GRUPA RBR TIPRAC", {{1, "A", 1, "U1"}, {1, "C", 2, "T2"}});
+    const auto uvoz = to.reading(from.exported());
+    EXPECT_EQ(importAll(*uvoz), "Poreski period 2 je zatvoren za izmene!");
+    EXPECT_EQ(to.list<PDV510>("OBR_PERIOD GRUPA RBR BRDOK"), "1 A 1 0; 1 B 1 1; 1 B 3 3; 1 C 2 0");
+    EXPECT_EQ(to.list<PDV230>("DOK BRDOK"), "001 3");
+    EXPECT_EQ(uvoz->OdradjenKompletanUvoz(), 3);
+}
+
+TEST_F(Exchange, WithoutMasterRecordsTheUnitMustBeKnownAndLocksOfOthersStay)
+{
+    from.addInvoices(2);
+    to.options.iskluvozmp = true;
+    EXPECT_EQ(transfer(), "Ne postoji radna jedinica \"001\"");
+    to.add<ROB100>("ORG", {{"001"}});
+    to.add<ROB230>("ORG VP BRDOK", {{"001", 21, 1}});
+    Open<ROB100> held(to), other(to);
+    ASSERT_TRUE(held.first() && held.lock());
+    EXPECT_EQ(transfer(), "");
+    EXPECT_EQ(to.list<ROB230>("BRDOK") + '|' + to.list<F110>("SIFRA"), "2|");
+    EXPECT_FALSE(other.first() && other.lock(0));
+}
+
+TEST_F(Exchange, ADispatchArrivesAsAReceiptAndOnlyOnce)
+{
+    from.add<ROB050>("ORG VP BRDOK STATUS ORG1 BRDOK1 VPIZNOS1", {{"001", 41, 9, "2", "002", 4, 360}});
+    from.add<ROB060>("ORG VP BRDOK RBR SIFRA KOL CENA CENA1", {{"001", 41, 9, 1, "A", 3, 100, 120}});
+    Izvoz izvoz(from, "01", {"ROB050", "001", "31"}, "PERA");
+    const QByteArray receipts = izvoz.xml();
+    EXPECT_EQ(from.list<ROB050>("STATUSREPL"), "0");
+    izvoz.markSent();
+    EXPECT_EQ(from.list<ROB050>("STATUSREPL"), "3");
+
+    importAll(*to.reading(receipts));
+    transfer();
+    importAll(*from.reading(receipts));
+    EXPECT_EQ(to.list<ROB710>("ORG VP BRDOK VRZ"), "002 31 4 360");
+    EXPECT_EQ(to.list<ROB720>("ORG VP BRDOK KOL CENA VRS NABCENA USER"), "002 31 4 3 120 360 100 PERA");
+    EXPECT_EQ(to.list<ROB050>("BRDOK") + from.list<ROB710>("BRDOK"), "");
+}
+
+TEST_F(Exchange, PacksBecomePiecesAndRoundingStaysInItsRow)
+{
+    from.add<ROB120>("SIFRA JM JJM JJMKOL",
+                     {{"A", "PAK", "KOM", 12}, {"B", "PAK", "KOM", 12}, {"C", "PAK", "KOM", 12}});
+    from.add<ROB020>("ORG VP BRDOK STATUS", {{"001", 21, 1, "2"}});
+    from.add<ROB030>("ORG VP BRDOK RBR SIFRA KOL CENA", {{"001", 21, 1, 1, "A", 1.5, 120},
+                                                         {"001", 21, 1, 2, "B", 0.1, 120},
+                                                         {"001", 21, 1, 3, "B", 2, 120},
+                                                         {"001", 21, 1, 4, "C", 0.02, 120}});
+    to.options.konvjjmkol = uKomade;
+    EXPECT_EQ(transfer(), "");
+    EXPECT_EQ(to.list<ROB030>("KOL CENA"), "18 10; 1 12; 24 10; 0.24 10");
+    EXPECT_TRUE(to.list<ROB120>("JM JJM JJMKOL").startsWith("KOM PAK 0.083333333333;"));
+
+    TestFirma back;
+    back.add<ROB100>("ORG", {{"001"}});
+    back.add<ROB120>("SIFRA JM", {{"A", "PAK"}, {"B", "kom"}});
+    back.options.konvjjmkol = izKomada;
+    Open<ROB020> invoice(to);
+    invoice.first();
+    invoice.status = "2";
+    invoice.store();
+    EXPECT_EQ(importAll(*back.reading(to.exported())), "");
+    EXPECT_EQ(back.list<ROB030>("KOL CENA"), "1.5 120; 1 12; 24 10; 0.24 10");
+}
+
+TEST_F(Exchange, AnotherFirmsInvoiceBecomesAReceipt)
+{
+    from.add<ROB130>("VP", {{21}});
+    from.add<ROB120>("SIFRA BARCODE", {{"A", "860"}, {"B"}});
+    from.add<ROB020>("ORG VP BRDOK STATUS DATDOK", {{"007", 21, 345, "2", QDate(2026, 3, 3)}, {"007", 21, 346, "2"}});
+    from.add<ROB030>("ORG VP BRDOK RBR SIFRA KOL CENA RABAT ZSTOPA", {{"007", 21, 345, 1, "A", 2, 50, 5, 20},
+                                                                      {"007", 21, 345, 2, "B", 1, 70, 0, 20},
+                                                                      {"007", 21, 346, 1, "A", 1, 50, 0, 10}});
+    TestFirma buyer("05", "200000002");
+    buyer.add<F110>("SIFRA PIB MATBROJ", {{"D1", "100000001", "1"}, {"D2", "100000001", "07000001"}});
+    buyer.add<ROB120>("SIFRA BARCODE NAZIV", {{"BEZ"}, {"MOJ", "860", "So"}});
+    buyer.add<ROB530>("ORG SIFRA CENA", {{"001", "MOJ", 66}});
+    buyer.add<FAK170>("TARIFA POREZ", {{1, 0}, {2, 20}});
+    const auto& sales = *tabelaDokumenata("ROB020");
+    EXPECT_TRUE(buyer.reading(from.exported())->offeredKinds(sales).isEmpty());
+
+    const auto uvoz = buyer.reading(from.exported(), {"ROB310", "001", "11"});
+    EXPECT_EQ(uvoz->offeredKinds(sales), QList{21});
+    EXPECT_EQ(importAll(*uvoz), "Ne postoji tarifa sa stopom 10%.");
+    EXPECT_EQ(buyer.list<ROB310>("OK ORG VP BRDOK KOM BRRAC DATKOM DATDOK PDV_ID"),
+              "05 001 11 1 D2 345 2026-03-03 2026-03-10 08102");
+    EXPECT_EQ(buyer.list<ROB320>("SIFRA NAZIV KOL FC R1 TARIFA VPC_OLD"), "MOJ So 2 50 5 2 66;   1 70 0 2 0");
+    EXPECT_EQ(buyer.list<ROB230>("BRDOK"), "1");
+}
+
+TEST_F(Exchange, AKillLeavesWholeDocumentsAndTheirCounter)
+{
+    from.addInvoices(1000);
+    const QByteArray file = from.exported();
+    for (const int microseconds : {0, 4000, 15000}) {
+        TestProcess importer([&](TestProcess& test) {
+            const auto uvoz = to.reading(file);
+            std::vector<tables::RowNumber> rows(1000);
+            std::iota(rows.begin(), rows.end(), 1);
+            const int before = Open<ROB020>(to).count();
+            uvoz->Uvezi_dokumente(*tabelaDokumenata("ROB020"), rows, [&](int done) {
+                if (done > before || done == 1000)
+                    test.tell(done);
+            });
+            test.hear();
+        });
+        importer.hear();
+        usleep(microseconds);
+        importer.kill();
+        const int count = Open<ROB020>(to).count();
+        EXPECT_EQ(Open<ROB030>(to).count(), 3 * count);
+        EXPECT_EQ(to.list<ROB230>("BRDOK").toInt(), count);
+    }
+}
+
+TEST_F(Exchange, ArchivesAreNamedSoThatTheReceiverFindsThem)
+{
+    from.add<ROB130>("VP OPIS", {{1, " A/B;C "}, {29, "Avans"}, {30, "Storno"}});
+    const QDate first(2024, 3, 1), last(2024, 3, 31);
+    const std::tuple<Obim, const char*, const char*> cases[] = {
+        {{"F200", "001", "", 5}, "[f-001] fin.nalog broj 5.xml", "[f-001]*.zip"},
+        {{"ROB710", "001", " 1", 0, first, last},
+         "[r-001-01] a_b_c za period 01.03.2024-31.03.2024.xml",
+         "[r-001-01]*.zip"},
+        {{"PK500", "001", "", 7}, "[p-001] pazar7.xml", "[p-001]*.zip"},
+        {{"ROB420", "001", "-1", 0, first}, "[mp-001]-prodaja_01.03.2024.xml", "[mp-*]-prodaja*.zip"},
+        {{"PF020", "", "29", 2}, "[r--29] avans broj 2.xml", "[r--29]*.zip"},
+        {{"SAS610", "../", "", 2}, "[r-..--93] radni nalog broj 2.xml", "[r-../-93]*.zip"},
+        {{"ROB020", "001", "21", 2}, "", "[r-001-21]*.zip"},
+    };
+    for (const auto& [obim, name, mask] : cases) {
+        EXPECT_EQ(DajFtpImeFajla(from, obim), name);
+        EXPECT_EQ(DajFtpMasku(obim), mask);
+    }
+    EXPECT_EQ(DajFtpImeFajla(from, {"ROB050", "001", "30", 9}, {"002", 4}), "[r-002-30] storno broj 4.xml");
+}
+
+TEST(ExchangeArchive, NothingOfAHostileOneIsUnpacked)
+{
+    const QTemporaryDir folder;
+    const QString archive = folder.filePath("a.zip");
+    for (const QByteArray& bytes : {zip::pack({{"zz/a.xml", "x"}}).replace("zz/", "../"), zip::pack({{"a.exe", "x"}}),
+                                    zip::pack({{"a.xml", "x"}, {"b/a.xml", "x"}})}) {
+        files::save(archive, bytes);
+        EXPECT_THROW(FTP_Raspakuj(archive, folder.filePath("u")), ErrorForUser);
+        EXPECT_EQ(QDir(folder.path()).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList{"a.zip"});
+    }
+}
+
+} // namespace

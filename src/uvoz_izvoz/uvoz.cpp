@@ -1,0 +1,304 @@
+// What the import does to rows on their way in.
+#include "uvoz.h"
+#include "fajl_razmene.h"
+#include "fin/fin_nalog.h"
+#include "konverzija.h"
+#include "platform/tables/salvage.h"
+#include "platform/text/words.h"
+#include "rob/brojaci.h"
+
+namespace
+{
+
+/// Nothing was tried, so the document keeps the mark that it had.
+struct NepoznatoOdrediste : ErrorForUser {
+    using ErrorForUser::ErrorForUser;
+};
+
+void markDocument(Skup& set, tables::RowNumber row, int result)
+{
+    set.go(row);
+    set.xmluiinfo = result < 0 ? "Greska pri uvozu dok." : result > 0 ? "Dokument vec postoji" : "OK";
+    set.xmlerror = result;
+    set.xmluvezen = result == 0;
+    set.store();
+}
+
+void clearFields(Row& row, std::initializer_list<const char*> names)
+{
+    for (const char* name : names)
+        if (Field* field = row.field(QLatin1StringView(name)))
+            field->clear();
+}
+
+/// Journals and other documents that it names are those of the sender.
+void PromeniStatus(const QByteArray& table, Row& row)
+{
+    clearFields(row, {"STATUS", "BRNIVEL", "BRNIVEL1", "VD_OLD", "NALOG_OLD", "BRNAL", "OSDOK"});
+    if (table != "F200" && table != "F500")
+        clearFields(row, {"VD", "NALOG"});
+    if (table == "SAS610")
+        clearFields(row, {"ORGMAT", "ORGPP", "ORGGP", "ORGMAT2", "ORGPP2", "ORGGP2", "BRTREB", "BRTREBPP", "BRULAZA",
+                          "BRTREB2", "BRTREBPP2", "BRULAZA2"});
+}
+
+/// The counter of the tables whose documents get a new number; none for all others.
+QString counterOf(const QByteArray& table)
+{
+    return table == "PK500" ? "200" : table == "PDV510" ? "001" : "";
+}
+
+} // namespace
+
+// --- the file ----------------------------------------------------------------------------------------------------
+
+Uvoz::Uvoz(const Primalac& primalac, const INTSYS& options, const Obim& obim, const QByteArray& file)
+    : UIPodataka(primalac.data, primalac.ok, obim)
+    , konvjjmkol(std::max<int>(bezKonverzije, options.konvjjmkol.toInt()))
+    , primalac_(primalac)
+    , vetop_art_(options.vetop_art.bytes().toUpper())
+{
+    par_uvezimaticne = !options.iskluvozmp && konvjjmkol != izKomada;
+    passedOver_ = Ucitaj_XML(file, skupovi);
+    par_ista_firma = Jel_ista_firma();
+    for (const auto& documents : tabeleDokumenata()) {
+        Skup* set = skupovi.inFile(documents.name);
+        for (bool on = set && options.uvozselsve && set->first(); on; on = set->next()) {
+            set->xmluiizbor = true;
+            set->store();
+        }
+    }
+}
+
+Uvoz::Firma Uvoz::Jel_ista_firma()
+{
+    Skup* firm = skupovi.inFile("F130");
+    if (!firm || !firm->first())
+        return bezFirme;
+    sender_.take(*firm);
+    zok_iz = sender_.ok;
+    u("F130").find(zok_u);
+    own_.take(u("F130"));
+    if (sender_.matbroj != own_.matbroj || sender_.pib != own_.pib)
+        return drugaFirma;
+    return sender_.poslgodina == own_.poslgodina ? istaFirma : drugaGodina;
+}
+
+bool Uvoz::MozePrikazPosla(const TabelaDokumenata& documents, int vp) const
+{
+    if (par_ista_firma != istaFirma) {
+        const bool isInvoice = documents.is("ROB420") ? vp == 21 || vp == 25 : documents.is("ROB020") && vp == 21;
+        return isInvoice && obim.par_ime_dbf.startsWith("ROB310") && obim.par_vp.startsWith("11");
+    }
+    const bool isItsDispatch = (vp == 40 || vp == 41) && obim.par_vp.startsWith(twoPlaces(vp - 10));
+    return obim.hasTable(documents.name) && (!documents.hasKinds() || obim.hasKind(vp) || isItsDispatch);
+}
+
+QList<int> Uvoz::offeredKinds(const TabelaDokumenata& documents)
+{
+    QSet<int> held;
+    Skup* set = skupovi.inFile(documents.name);
+    for (bool on = set && set->first(); on; on = set->next()) {
+        if (documents.hasKinds())
+            held << int(numberIn(*set, "VP"));
+        else if (obim.hasUnit(documents.unitOf(*set)))
+            held << TabelaDokumenata::sveVrste;
+    }
+    Skup* kinds = skupovi.inFile("ROB130");
+    QList<int> offered;
+    for (const int vp : documents.vrste)
+        if (held.contains(vp) && MozePrikazPosla(documents, vp) &&
+            (!documents.hasKinds() || (kinds && kinds->find(vp))))
+            offered << vp;
+    return offered;
+}
+
+int Uvoz::OdradjenKompletanUvoz()
+{
+    int left = passedOver_;
+    for (const auto& documents : tabeleDokumenata()) {
+        Skup* set = skupovi.inFile(documents.name);
+        for (bool on = set && set->first(); on; on = set->next())
+            left += set->xmluvezen == 0;
+    }
+    return left;
+}
+
+// --- documents ---------------------------------------------------------------------------------------------------
+
+// Most of a change is the wait for the disk, so many documents share one. When one of them fails, those before it are
+// done again without it.
+Uvoz::Ishod Uvoz::Uvezi_dokumente(const TabelaDokumenata& documents, std::span<const tables::RowNumber> rows,
+                                  const std::function<void(int)>& progress)
+{
+    Skup& set = skupovi.skup(documents.name);
+    Ishod ishod;
+    for (size_t done = 0, together = 200; done < rows.size();) {
+        const auto some = rows.subspan(done, std::min(together, rows.size() - done));
+        std::vector<bool> areNew;
+        try {
+            importTogether(documents, some, areNew);
+        } catch (const ErrorForUser& error) {
+            if (auto* ofTable = dynamic_cast<const TableError*>(&error); ofTable && tables::isDamage(ofTable->code))
+                throw;
+            if (!areNew.empty() && areNew.size() < some.size()) {
+                together = areNew.size();
+                continue;
+            }
+            if (!dynamic_cast<const NepoznatoOdrediste*>(&error))
+                markDocument(set, some.front(), -1);
+            ishod.failure = error.message();
+            break;
+        }
+        for (const bool isNew : areNew) {
+            markDocument(set, rows[done++], isNew ? 0 : 1);
+            ishod.someWereThere |= !isNew;
+        }
+        if (progress)
+            progress(int(done));
+    }
+    return ishod;
+}
+
+void Uvoz::importTogether(const TabelaDokumenata& documents, std::span<const tables::RowNumber> rows,
+                          std::vector<bool>& areNew)
+{
+    auto takeBack = qScopeGuard([this, converted = converted_, closed = closedByFile_] {
+        converted_ = converted;
+        closedByFile_ = closed;
+        skupovi.forgetUnstored();
+    });
+    brought_.clear();
+    tables::Change change(F130::pathIn(skupovi.data));
+    for (const auto row : rows) {
+        iz(documents.name).go(row);
+        areNew.push_back(Uvezi_dokument(documents));
+    }
+    change.commit();
+    takeBack.dismiss();
+}
+
+bool Uvoz::Uvezi_dokument(const TabelaDokumenata& documents)
+{
+    if (par_ista_firma == drugaFirma) {
+        if (!receipts_)
+            receipts_.reset(new PrijemnicaIzProdaje(skupovi, sender_, own_,
+                                                    {obim.par_org.left(3), primalac_.cuser, primalac_.today}));
+        receipts_->book(skupovi.skup(documents.name));
+        return true;
+    }
+    if (!par_uvezimaticne)
+        mustKnowUnit(documents);
+    if (const QString dok = counterOf(documents.name); !dok.isEmpty()) {
+        newNumber_ = VALDOK_BRDOK(skupovi.data, zok_u, dok, {});
+        if (newNumber_ == 0)
+            throw ErrorForUser("Nije uspela dodela vrednosti za DOKBR !");
+    }
+    if (!Prenesi_dokument(documents))
+        return false;
+    AzurirajZadnjiBrDok(documents);
+    return true;
+}
+
+void Uvoz::mustKnowUnit(const TabelaDokumenata& documents)
+{
+    const QString unit = documents.unitOf(iz(documents.name));
+    if (documents.oblast == TabelaDokumenata::roba && !u("ROB100").find(zok_u, unit))
+        throw NepoznatoOdrediste("Ne postoji radna jedinica " + navodnice(unit));
+    if (documents.oblast == TabelaDokumenata::nalozi && !u("F120").find(zok_u, unit))
+        throw NepoznatoOdrediste("Ne postoji grupa naloga " + navodnice(unit));
+}
+
+/// A dispatch and its receipt are one transfer: the firm has it when it has either.
+bool Uvoz::PronadjiSlog(const TabelaDokumenata& documents)
+{
+    if (UIPodataka::PronadjiSlog(documents))
+        return true;
+    const Row& header = iz(documents.name);
+    if (documents.is("ROB050") && numberIn(header, "VP") == 41)
+        return u("ROB710").find(zok_u, textIn(header, "ORG1"), 31, numberIn(header, "BRDOK1"));
+    if (!documents.is("ROB710") || numberIn(header, "VP") != 31)
+        return false;
+    Open<ROB050> dispatch(skupovi.data);
+    dispatch.setOrder(dispatch.rob052);
+    return dispatch.find(zok_u, textIn(header, "ORG"), 41, numberIn(header, "BRDOK"));
+}
+
+void Uvoz::AzurirajZadnjiBrDok(const TabelaDokumenata& documents)
+{
+    if (documents.oblast == TabelaDokumenata::avansi || !documents.broj)
+        return;
+    const Row& header = iz(documents.name);
+    const int number = int(numberIn(header, documents.broj));
+    if (documents.oblast == TabelaDokumenata::nalozi)
+        return AzurBrNal(skupovi.data, zok_u, textIn(header, "VD"), number, false);
+    const RobniDokument last{zok_u, textIn(header, "ORG"), documents.is("SAS610") ? 93 : int(numberIn(header, "VP")),
+                             number};
+    AnyTable& counter = u("ROB230");
+    if (!counter.find(last.ok, last.org, last.vp) || numberIn(counter, "BRDOK") < number)
+        SetRobBrojac(skupovi.data, last);
+}
+
+// --- rows --------------------------------------------------------------------------------------------------------
+
+void Uvoz::adjust(const QByteArray& table, Row& copy)
+{
+    if (konvjjmkol != bezKonverzije && isConverted(table) && !sellsServices(textIn(copy, "ORG")))
+        convert(table, copy);
+    PromeniStatus(table, copy);
+    if (const QString dok = counterOf(table); !dok.isEmpty()) {
+        copy.field(u"DOK")->set(dok);
+        copy.field(table == "PK500" ? "DOKBR" : "BRDOK")->set(newNumber_);
+    }
+}
+
+void Uvoz::convert(const QByteArray& table, Row& item)
+{
+    const QString sifra = textIn(item, "SIFRA");
+    if (!iz("ROB120").find(zok_iz, sifra))
+        throw ErrorForUser("U fajlu nema artikla " + navodnice(sifra) + ", pa se jedinica mere ne moze pretvoriti.");
+    u("ROB120").find(zok_u, sifra);
+    const double jjmkolold = faktorKonverzije(konvjjmkol, iz("ROB120"), u("ROB120"));
+    if (jjmkolold == 1)
+        return;
+    const bool isFirst = !converted_.contains(sifra);
+    KonverzijaJMKol(table, item, jjmkolold, isFirst && konvjjmkol == uKomade);
+    if (isFirst) {
+        converted_ << sifra;
+        brought_.remove("ROB120/" + sifra.toUtf8()); // it may have come with its old unit
+    }
+}
+
+void Uvoz::PrebaciSlog(const QByteArray& table)
+{
+    AnyTable& target = u(table);
+    const bool isArticle = table == "ROB120";
+    if (table == "PDV110")
+        mustBeOpenPeriod();
+    Skup& source = skupovi.skup(table);
+    const auto unchanged = qScopeGuard([&] { source.reread(); });
+    if (isArticle && converted_.contains(textIn(source, "SIFRA")))
+        okreniJedinice(source);
+    if (!target.isOn())
+        return UIPodataka::PrebaciSlog(table);
+
+    static const QByteArrayList protectable{"BARCODE", "NAZIV2", "JJM", "JJMKOL"};
+    for (const Field* sent : source.inFile) {
+        const QByteArray name = sent->name();
+        Field& own = *target.field(name);
+        const bool isProtected = isArticle && protectable.contains(name) && vetop_art_.contains(name);
+        if (name != "OK" && !isProtected && own.value() != sent->value())
+            own.set(sent->value());
+    }
+    target.store();
+}
+
+/// A period that the sender has closed comes in closed with its first invoice, which must not keep out the others.
+void Uvoz::mustBeOpenPeriod()
+{
+    const int period = int(numberIn(iz("PDV110"), "OBR_PERIOD"));
+    if (textIn(u("PDV110"), "STATUS") == proknjizeno && !closedByFile_.contains(period))
+        throw ErrorForUser(QString("Poreski period %1 je zatvoren za izmene!").arg(period));
+    if (textIn(iz("PDV110"), "STATUS") == proknjizeno)
+        closedByFile_ << period;
+}
