@@ -743,6 +743,15 @@ struct ERNDOK310 : Table<ERNDOK310> {
     Text     uvoz_rj    {this, "UVOZ_RJ", 3};     ///< unit into which the invoice is imported
     Number   uvoz_pper  {this, "UVOZ_PPER", 2};   ///< tax period into which it is booked
     Number   ern_tipdok {this, "ERN_TIPDOK", 3};  ///< UNTDID 1001: 380, 381, 383, 386
+    Text     broj       {this, "BROJ", 50};       ///< the supplier's number of the invoice
+    Text     dob_pib    {this, "DOB_PIB", 13};    ///< the supplier's tax number
+    Text     dob_naziv  {this, "DOB_NAZIV", 100}; ///< his name, as the invoice gives it
+    Date     datval     {this, "DATVAL"};         ///< due date
+    Number   iznos      {this, "IZNOS", 16, 2};   ///< amount payable
+    Text     valuta     {this, "VALUTA", 3};      ///< its currency
+    Number   prilozi    {this, "PRILOZI", 3};     ///< number of attachments
+    Text     status     {this, "STATUS", 30};     ///< at the service, translated, as last asked
+    Text     uvoz_dok   {this, "UVOZ_DOK", 30};   ///< number of the document made by the import; filled = imported
     Tag      erndok311  {this, "ERNDOK311", pib, kanal, iddok};
 };
 

@@ -79,7 +79,8 @@ public:
     int answer(const Message& message) override
     {
         static constexpr const char* icons[] = {"", "obavestenje", "upozorenje", "greska", "pitanje"};
-        QMessageBox box(QMessageBox::NoIcon, {}, message.text, QMessageBox::NoButton, QApplication::activeWindow());
+        const QString text = QString(message.text).replace("\r\n", "\n").replace('\r', '\n');
+        QMessageBox box(QMessageBox::NoIcon, {}, text, QMessageBox::NoButton, QApplication::activeWindow());
         if (message.icon != Message::none)
             box.setIconPixmap(look::icon(icons[message.icon]).pixmap(box.fontMetrics().height() * 5 / 2));
         box.setTextFormat(Qt::PlainText);

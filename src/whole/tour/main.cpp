@@ -7,6 +7,9 @@
 // answer that ENTER gives, or that which follows as a third part: "ld200 | <Del> | 0". A preview closes by itself, and
 // so does whatever is open when the keys are used up. With TOUR_TELLS set, it prints what the boxes said.
 // A line "izgledlistica = 2" sets a process-wide value.
+#include "einvoice/servis/kanal_mfin.h"
+#include "einvoice/servis/primljene.h"
+#include "einvoice/servis/test_servisi.h"
 #include "frame/forms/commands.h"
 #include "libs/look/look.h"
 #include "libs/look/qt_texts.h"
@@ -123,6 +126,20 @@ void setServicePassword(const Folder& data)
     row.store();
 }
 
+/// The sample's own invoices stand in for those that others send to it.
+void fillServices(TestServisi& servisi)
+{
+    const QStringList statuses{"Approved", "New", "Seen", "Rejected"};
+    for (int count = 0; const QFileInfo& file : QDir("primeri/efakture").entryInfoList({"*.xml"})) {
+        const QByteArray xml = files::load(file.filePath(), 1 << 20);
+        servisi.add(servisi.purchases, {xml, statuses[count++ % statuses.size()]});
+        servisi.add(servisi.providerReceived, {xml, ""});
+        servisi.add(servisi.providerSent, {xml, "Approved"});
+    }
+    const QDate today = QDate::currentDate();
+    PrimljeneFakture().preuzmi(KanalMFin(), today, today, false, [](const QString&) {});
+}
+
 } // namespace
 
 int main(int argc, char** argv)
@@ -135,6 +152,8 @@ try {
     Album album(application.arguments().value(1, "pictures"));
     const Office office(Office::everything, 25);
     setServicePassword(office.data());
+    TestServisi servisi;
+    fillServices(servisi);
     for (const QFileInfo& walk : walks.entryInfoList({"*.txt"}))
         if (asked.isEmpty() || asked.contains(walk.baseName()))
             for (const QString& line : QString::fromUtf8(files::load(walk.filePath(), 1 << 20)).split('\n'))

@@ -1,0 +1,115 @@
+// No invoice goes twice, and none is marked that has not gone: whatever the service does, and whoever else sends.
+#include "kanal.h"
+#include "test_firma.h"
+#include "test_servisi.h"
+#include "testing/refusal.h"
+#include "testing/servers/impatience.h"
+#include "testing/test_process.h"
+
+static qint64 sendRow(AnyTable& row, ErnKanal kanal)
+{
+    return posaljiJednom(row, [&](StanjeSlanja& state) {
+        return Kanal::of(kanal)->posalji(state, [&] { return Posiljka{at("Invoice/ID", state.broj()).toUtf8()}; });
+    });
+}
+
+TEST(PosaljiJednom, AfterAnyFailureTheRowIsUnsentAndTheNextSendMakesOneInvoice)
+{
+    TestFirma firm;
+    TestServisi servisi;
+    const struct {
+        HttpReply reply;
+        bool isRefusal;
+    } failures[] = {{{429}, true},
+                    {{401}, true},
+                    {TestServisi::refusal(400, "Invalid"), true},
+                    {{500}, false},
+                    {TestServisi::htmlPage, false},
+                    {{200}, false},
+                    {{200, R"({"SalesInvoiceId":0,"ElectronicId":0})"}, false},
+                    {TestServisi::silence, false},
+                    {TestServisi::losesAnswer, false}};
+    int number = 0;
+    for (const ErnKanal kanal : {ErnKanal::ministarstvo, ErnKanal::posrednik}) {
+        const bool isMinistry = kanal == ErnKanal::ministarstvo;
+        auto& atService = isMinistry ? servisi.sales : servisi.providerSent;
+        for (const auto& [reply, isRefusal] : failures) {
+            SCOPED_TRACE(++number);
+            firm.addInvoice(QString("BRDOK=%1|ERN_BRDOK=R-%1").arg(number));
+            Open<ROB020> row(firm);
+            row.last();
+            atService = {{1, {at("Invoice/ID", row.ern_brdok + "0").toUtf8()}}}; // another, whose number begins so
+            servisi.fails(isMinistry ? "upload" : "send", reply, isMinistry && reply.status == 429 ? 5 : 1);
+            {
+                std::optional<Impatience> impatience;
+                if (reply.fault == HttpReply::neverAnswers)
+                    impatience.emplace();
+                EXPECT_THROW(sendRow(row, kanal), ServiceError);
+            }
+            row.reread();
+            EXPECT_TRUE(row.ern_dok_id.isBlank());
+            EXPECT_EQ(row.ern_kanal.toInt(), isRefusal && !isMinistry ? 0 : int(kanal));
+
+            sendRow(row, kanal);
+            row.reread();
+            ASSERT_EQ(atService.size(), 2u);
+            EXPECT_EQ(qint64(row.ern_dok_id), atService.rbegin()->first);
+        }
+    }
+}
+
+TEST(PosaljiJednom, WhileTheProviderCannotSayWhatItHasNothingIsSentAgain)
+{
+    TestFirma firm;
+    TestServisi servisi;
+    firm.addInvoice("ERN_KANAL=3");
+    Open<ROB020> row(firm);
+    row.first();
+    for (const HttpReply& reply : {HttpReply{500}, HttpReply{200, "{}"}}) {
+        servisi.fails("QueryOutbox", reply);
+        EXPECT_THROW(sendRow(row, ErnKanal::posrednik), ServiceError);
+    }
+    EXPECT_TRUE(servisi.providerSent.empty());
+}
+
+TEST(PosaljiJednom, ARowThatAnotherHoldsOrHasSentSinceItWasReadIsRefused)
+{
+    TestFirma firm;
+    TestServisi servisi;
+    firm.addInvoice();
+    Open<ROB020> here(firm), there(firm);
+    here.first();
+    there.first();
+    posaljiJednom(there, [&](StanjeSlanja&) {
+        EXPECT_EQ(refusalOf([&] { sendRow(here, ErnKanal::posrednik); }), "Nije uspelo zakljucavanje sloga!");
+        return 5;
+    });
+    EXPECT_EQ(refusalOf([&] { sendRow(here, ErnKanal::posrednik); }),
+              "Nije dozvoljeno visestruko slanje istog dokumenta!");
+    EXPECT_TRUE(servisi.calls().empty());
+}
+
+TEST(PosaljiJednom, TwoWorkstationsThatSendTheSameDocumentsSendEachOnce)
+{
+    constexpr int count = 8;
+    TestFirma firm;
+    for (int number = 1; number <= count; ++number)
+        firm.addInvoice(QString("BRDOK=%1|ERN_BRDOK=R-%1").arg(number));
+    const auto sendAll = [&] {
+        Open<ROB020> rows(firm);
+        for (auto& row : rows.rows())
+            refusalOf([&] { sendRow(row, ErnKanal::posrednik); });
+    };
+    TestProcess other([&](TestProcess& first) {
+        first.hear();
+        sendAll();
+    });
+    TestServisi servisi;
+    other.tell(1);
+    sendAll();
+    EXPECT_EQ(other.end(), 0);
+    EXPECT_EQ(servisi.providerSent.size(), size_t(count));
+    Open<ROB020> rows(firm);
+    for (const auto& row : rows.rows())
+        EXPECT_EQ(servisi.providerSent.at(qint64(row.ern_dok_id)).number(), QString(row.ern_brdok));
+}

@@ -1,0 +1,70 @@
+// Saves, shows and prints attachments.
+#include "prilozi.h"
+#include "libs/session/settings.h"
+#include "platform/os/files.h"
+#include "platform/os/programs.h"
+#include <QFileInfo>
+#include <QProcess>
+#include <QRegularExpression>
+
+static const QRegularExpression notInFileName(R"([\\/:*?"<>|\x00-\x1f])");
+
+bool isBareName(const QString& name)
+{
+    return !name.trimmed().isEmpty() && !name.contains(notInFileName) && !name.contains("..");
+}
+
+static QByteArray contentOfAttachment(const XmlDokObj::Prilog& prilog, const QString& folder)
+{
+    constexpr int longestName = 40;
+    const QString fajl = prilog.fajl.trimmed();
+    if (prilog.tip == XmlDokObj::Prilog::pdfServisa || fajl.size() > longestName)
+        return QByteArray::fromBase64(fajl.toLatin1());
+    if (folder.isEmpty() || !isBareName(fajl))
+        return {};
+    const QString path = folder + '/' + fajl;
+    if (!QFileInfo::exists(path))
+        throw ErrorForUser("Ne postoji fajl: \"" + path + '"');
+    return files::load(path, 128 << 20);
+}
+
+QString SnimiPdfPrilog(const XmlDokObj::Prilog& prilog, const QString& folder)
+{
+    const QByteArray content = contentOfAttachment(prilog, folder);
+    QString name = prilog.ime_fajla.trimmed().left(100);
+    if (!content.startsWith("%PDF"))
+        throw ErrorForUser("Prilog " + name + " ne sadrzi validan PDF dokument");
+    name.replace(notInFileName, "_");
+    const QString path =
+        files::temporaryFolder() + '/' + name + (name.endsWith(".pdf", Qt::CaseInsensitive) ? "" : ".pdf");
+    try {
+        files::save(path, content);
+    } catch (const ErrorForUser&) {
+        throw ErrorForUser(QFileInfo::exists(path)
+                               ? "Greska pri snimanju dokumenta.\r\rProverite da nije mozda vec otvoren dokument"
+                               : "Greska pri otvaranju dokumenta");
+    }
+    return path;
+}
+
+void PrikaziPdfPrilog(const QString& path)
+{
+    hlink(path);
+}
+
+void StampajPdfPrilog(const QString& path)
+{
+    const QStringList command = QProcess::splitCommand(setting("PDF_STAMPA"));
+    if (command.isEmpty() || runProgram(command.first(), command.mid(1) << path) != 0)
+        throw ErrorForUser("Stampa priloga nije uspela. Proverite stampac i podesavanje PDF_STAMPA.");
+}
+
+void MFIN_StampajSvePriloge(const QList<XmlDokObj::Prilog>& prilozi, const QString& folder,
+                            const std::function<void(const QString&)>& tell)
+{
+    for (int place = 0; const XmlDokObj::Prilog& prilog : prilozi) {
+        tell(QString("Prilog: %1/%2").arg(++place).arg(prilozi.size()));
+        if (hasContent(prilog))
+            StampajPdfPrilog(SnimiPdfPrilog(prilog, folder));
+    }
+}
