@@ -39,6 +39,7 @@ void Sample::addTheRest() const
     addBusiness(*this);
     addVatBooks(*this);
     addExchangeFile(*this);
+    addVatRecords(*this);
     addOwner(*this);
     addContract(*this);
     addTrips(*this);

@@ -53,6 +53,7 @@ void addAnnualForms(const Sample&);
 void saveOutgoingInvoices(const Sample&);
 void addBankAccounts(const Sample&); ///< of the banks themselves, to which their lists are paid
 void addExchangeFile(const Sample&); ///< of the documents of its business
+void addVatRecords(const Sample&);
 void addOrders(const Sample&);
 void addBusiness(const Sample&); ///< partners, goods, documents and journals
 void addVatBooks(const Sample&); ///< from its journals

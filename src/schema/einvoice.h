@@ -460,6 +460,29 @@ struct PDV730 : Table<PDV730> {
     Tag      pdv731    {this, "PDV731", ok, vd, nalog};
 };
 
+/// Individual and summary VAT records that the user types.
+struct ERN520 : Table<ERN520> {
+    static constexpr const char* group = "OPSTI";
+    Text     ok         {this, "OK", 2};           ///< firm code
+    Number   vrsta      {this, "VRSTA", 1};        ///< 0 individual, 1 summary
+    Number   generacija {this, "GENERACIJA", 1};   ///< of the service that it is meant for: 1 or 2
+    Number   godina     {this, "GODINA", 4};       ///< year
+    Text     broj       {this, "BROJ", 30};        ///< number of the VAT calculation
+    Number   period     {this, "PERIOD", 2};       ///< 1 to 12 a month, 13 to 16 a quarter
+    Memo     sadrzaj    {this, "SADRZAJ"};         ///< the record as it is sent, in JSON
+    Number   ern_dok_id {this, "ERN_DOK_ID", 12};  ///< id of the record on the service; 0 = not sent
+    Number   ern_kanal  {this, "ERN_KANAL", 1};    ///< channel; filled since the first try to send it
+    Number   ern_tipdok {this, "ERN_TIPDOK", 3};   ///< generation in which it was sent
+    Text     status_pr  {this, "STATUS_PR", 20};   ///< at the service, translated, as last heard
+    DateTime dat_new    {this, "DAT_NEW"};         ///< when the row was created
+    Text     user_new   {this, "USER_NEW", 10};    ///< who created it
+    DateTime dat_edit   {this, "DAT_EDIT"};        ///< when the row was last changed
+    Text     user_edit  {this, "USER_EDIT", 10};   ///< who last changed it
+    DateTime dat_del    {this, "DAT_DEL"};         ///< when the row was deleted
+    Text     user_del   {this, "USER_DEL", 10};    ///< who deleted it
+    Tag      ern520     {this, "ERN520", ok, vrsta, generacija, godina, broj};
+};
+
 /// Input-VAT deduction records.
 struct ERN540 : Table<ERN540> {
     static constexpr const char* group = "OPSTI";

@@ -6,6 +6,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/look/look.h"
 #include "libs/session/pristup.h"
+#include "pdv/obradi_evidenciju.h"
 #include "schema/fin.h"
 
 class IzlazniDokumenti : public BrowseForm<Work<ERN_DOKUMENTI>>
@@ -33,6 +34,8 @@ public:
             ->setToolTip("Salje dokument, ili pokazuje status poslatog");
         akcija("1.Provera registracije kupca", [this] { withHeader(&IzlazniDokumenti::proveraKupca); });
         akcija("2.Da li je faktura odobrena", [this] { withHeader(&IzlazniDokumenti::proveraOdobrenja); });
+        akcija("3.Pojedinacna evidencija PDV", [this] { withHeader(&IzlazniDokumenti::evidencija<2>); });
+        akcija("4.Pojedinacna evidencija PDV do 01.09.2024", [this] { withHeader(&IzlazniDokumenti::evidencija<1>); });
     }
 
 private:
@@ -80,8 +83,15 @@ private:
         return kontrola_pristupa(akcijaIspravi) && (kupac.jbkjs.isBlank() || askAboutBuyer() != servis.bezOdgovora);
     }
 
+    template <int generacija> void evidencija(AnyTable& header)
+    {
+        obradi_poj_prijavu(*this, header, table.kljuc(), generacija);
+    }
+
     void eRacun(AnyTable& header)
     {
+        if (!table.ern_dok_id.isBlank() && !table.ern_tipdok.isBlank())
+            return table.ern_tipdok == 1 ? evidencija<1>(header) : evidencija<2>(header);
         const bool wouldSend = table.ern_dok_id.isBlank() && ern_servis::kanalZa(table.ern_kanal.toInt()) > 1;
         if (!wouldSend || maySend())
             servis.obradi_robni_dok(header, table.kljuc(), {.pitaj = true});

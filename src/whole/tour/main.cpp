@@ -9,7 +9,7 @@
 // A line "izgledlistica = 2" sets a process-wide value.
 #include "einvoice/servis/kanal_mfin.h"
 #include "einvoice/servis/primljene.h"
-#include "einvoice/servis/test_servisi.h"
+#include "einvoice/evidencije/test_evidencije.h"
 #include "frame/forms/commands.h"
 #include "libs/look/look.h"
 #include "libs/look/qt_texts.h"
@@ -153,6 +153,7 @@ try {
     const Office office(Office::everything, 25);
     setServicePassword(office.data());
     TestServisi servisi;
+    TestEvidencije evidencije(servisi);
     fillServices(servisi);
     for (const QFileInfo& walk : walks.entryInfoList({"*.txt"}))
         if (asked.isEmpty() || asked.contains(walk.baseName()))
