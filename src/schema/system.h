@@ -77,8 +77,8 @@ struct INTSYS : Table<INTSYS> {
     Number   ndeccenamt {this, "NDECCENAMT", 1};    ///< decimals of prices and values of materials, 0 to 4; new row: 4; process-wide option
     Number   ndeccenamp {this, "NDECCENAMP", 1};    ///< decimals of the retail price, 0 to 4 (used as at most 2); new row: 2; process-wide option
     Text     dir_izvodi {this, "DIR_IZVODI", 254};  ///< folder of exported bank statements, ends in a backslash; process-wide option
-    Text     ebank      {this, "EBANK", 1};         ///< e-banking program 1 to 8; read by nothing
-    Text     dir_virman {this, "DIR_VIRMAN", 254};  ///< folder for payment orders; read by nothing (F130 has its own)
+    Text     ebank      {this, "EBANK", 1};         ///< e-banking program 1 to 8, for a firm that has none in F130
+    Text     dir_virman {this, "DIR_VIRMAN", 254};  ///< folder for payment orders, for a firm that has none in F130
     YesNo    trazi_pbri {this, "TRAZI_PBRI"};       ///< the payment reference is used to recognise business partners; process-wide option
     Text     ftp_host   {this, "FTP_HOST", 50};     ///< FTP server of the document exchange: host name or IP address
     Text     ftp_user   {this, "FTP_USER", 30};     ///< user name on that server

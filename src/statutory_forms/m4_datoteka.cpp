@@ -33,15 +33,17 @@ public:
         text(pib_, 9).text(row.regbr, 10).text(delatnost_, 6).text(row.jmbg, 13);
         number(row.mm1, 2).number(row.dd1, 2).number(0, 4);
         for (const Number* amount : {&row.zarada, &row.dop1, &row.naknade, &row.dop2})
-            number(*amount * 100, 10);
+            para(*amount, 10);
         if (enhanced_ && row.iznosbene > 0)
-            number(row.mm1, 2)
-                .number(row.dd1, 2)
-                .text(row.tipbene.padded().remove(2, 1), 4)
-                .number(row.iznosbene * 100, 10);
+            number(row.mm1, 2).number(row.dd1, 2).text(row.tipbene.padded().remove(2, 1), 4).para(row.iznosbene, 10);
         else
             number(0, 18);
         text(row.prezime, 15).text(row.ime, 15).endRecord(whoseRecord(row));
+    }
+
+    Datoteka file(const QString& name) const
+    {
+        return datotekaOf(*this, name, "negativan ili prevelik iznos ili staz");
     }
 
 private:

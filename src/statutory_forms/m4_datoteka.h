@@ -1,9 +1,9 @@
 // The files in which the pension fund takes the M-4 data. A row without an identity number has no record. An
 // ErrorForUser names the persons with a number that is negative or too large.
 #pragma once
+#include "datoteka.h"
 #include "schema/maticni.h"
 #include "schema/statutory_forms.h"
-#include "slog.h"
 
 /// All rows that the table shows, in its order: "obrazac_4k.TXT", or "obrazac_4kSP.TXT" of the owners.
 Datoteka datotekaM4(KAD090& rows, const F130& firm, int godina, bool owners);

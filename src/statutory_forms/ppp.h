@@ -1,8 +1,8 @@
 // The annual PPP form: what each person got from the firm in a calendar year, by the day on which it was paid. Its
 // part 2 is the income from employment, its part 3 all other; each goes to the tax administration as a file.
 #pragma once
+#include "datoteka.h"
 #include "platform/tables/work_table.h"
-#include "slog.h"
 
 /// One person in one part of the form.
 struct PPP1 : Table<PPP1> {

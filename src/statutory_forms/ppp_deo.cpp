@@ -35,7 +35,7 @@ std::optional<Datoteka> ObrazacPPP::fileOf(int part, const QString& name)
                 lines.number(*amount, 9);
             lines.endRecord(whoseRecord(row));
         }
-    return lines.file(name);
+    return datotekaOf(lines, name, "prevelik iznos");
 }
 
 std::vector<Datoteka> ObrazacPPP::files()

@@ -1,40 +1,52 @@
 // The layouts of fixed width: a header record, one with the totals, and one for each order.
 #include "ebank.h"
+#include "maticni/tekuci_racun.h"
 #include "nalozi.h"
-#include "slog.h"
+#include "platform/text/slogovi.h"
 
-static Slog firmRecord(const Nalogodavac& firm)
+static Slogovi& beginWithFirm(Slogovi& file, const Nalogodavac& firm)
 {
-    return Slog(firm.naziv).account(firm.racun).text(firm.naziv, 35).text(firm.mesto, 10);
+    return file.code(FormatTR_bezcrta(firm.racun), 18).text(firm.naziv, 35).text(firm.mesto, 10);
 }
 
-static Slog totalsRecord(const Nalogodavac& firm, const ZbirNaloga& sum)
+static Slogovi& beginTotals(Slogovi& file, const Nalogodavac& firm, const ZbirNaloga& sum)
 {
-    return firmRecord(firm).para(sum.iznos, 15).count(sum.broj, 5);
+    return beginWithFirm(file, firm).para(sum.iznos, 15).number(sum.broj, 5);
+}
+
+static Slogovi& beginOrder(Slogovi& file, const VIRMANI& order)
+{
+    return file.code(FormatTR_bezcrta(order.tr2), 18).text(order.primalac1, 35);
 }
 
 /// The orders of a worker's deductions have his name in their purpose.
-static Slog orderRecord(const VIRMANI& order)
+static QString whoseOrder(const VIRMANI& order)
 {
-    return Slog(order.primalac1 + " " + order.svrha2).account(order.tr2).text(order.primalac1, 35);
+    return order.primalac1 + " " + order.svrha2;
+}
+
+static QByteArray bankFile(const Slogovi& file)
+{
+    return file.bytes("Datoteka nije napravljena. Ispravite negativan ili prevelik iznos ili predugacak racun");
 }
 
 static QByteArray halcom(VIRMANI& orders, const Nalogodavac& firm, bool withAddress)
 {
-    QByteArray records;
+    Slogovi file;
+    beginWithFirm(file, firm).blanks(104).fixed("MULTI E-BANK0").endRecord(firm.naziv);
+    beginTotals(file, firm, zbirNaloga(orders)).blanks(96).fixed("9").endRecord("Zbir naloga");
     for (auto& order : orders.rows()) {
         if (!order.status)
             continue;
-        Slog record = orderRecord(order);
+        beginOrder(file, order);
         if (withAddress)
-            record.text(order.primalac2, 35);
-        record.text(order.primalac3, 10).fixed("0").text(order.model1, 2).text(order.pbr1, 23);
-        record.text(svrhaOf(order), 36).fixed("00000 ").text(order.sifpl, 3).blanks(2).para(order.iznos, 13);
-        record.text(order.model2, 2).text(order.pbr2, 23).date(order.datum, "ddMMyy").fixed("01");
-        records += record.line();
+            file.text(order.primalac2, 35);
+        file.text(order.primalac3, 10).fixed("0").text(order.model1, 2).text(order.pbr1, 23);
+        file.text(svrhaOf(order), 36).fixed("00000 ").text(order.sifpl, 3).blanks(2).para(order.iznos, 13);
+        file.text(order.model2, 2).text(order.pbr2, 23).text(QDate(order.datum).toString("ddMMyy"), 6).fixed("01");
+        file.endRecord(whoseOrder(order));
     }
-    return firmRecord(firm).blanks(104).fixed("MULTI E-BANK0").line() +
-           totalsRecord(firm, zbirNaloga(orders)).blanks(96).fixed("9").line() + records + "\x1A\r\n";
+    return bankFile(file) + "\x1A\r\n";
 }
 
 QByteArray PisiNalog2(VIRMANI& orders, const Nalogodavac& firm)
@@ -49,20 +61,19 @@ QByteArray PisiNalog6(VIRMANI& orders, const Nalogodavac& firm)
 
 QByteArray PisiNalog3(VIRMANI& orders, const Nalogodavac& firm)
 {
-    QByteArray records;
+    const ZbirNaloga sum = zbirNaloga(orders);
+    Slogovi file;
+    beginWithFirm(file, firm).text(firm.today.toString("ddMMyy"), 6).blanks(48);
+    file.fixed("99").number(sum.broj, 6).para(sum.iznos, 18).blanks(36).fixed("0").endRecord(firm.naziv);
+    beginTotals(file, firm, sum).blanks(89);
+    file.number(firm.today.year() % 100, 2).number(firm.today.dayOfYear(), 3).fixed("139").endRecord("Zbir naloga");
     for (auto& order : orders.rows()) {
         if (!order.status)
             continue;
-        Slog record = orderRecord(order);
-        record.text(order.primalac2, 10).fixed("1").text(order.model1, 2).text(order.pbr1, 22);
-        record.text(svrhaOf(order), 36).blanks(6).text(order.sifpl, 3).para(order.iznos, 15);
-        record.text(order.model2, 2).text(order.pbr2, 22).date(order.datum, "yyMMdd").fixed(" 1");
-        records += record.line();
+        beginOrder(file, order).text(order.primalac2, 10).fixed("1").text(order.model1, 2).text(order.pbr1, 22);
+        file.text(svrhaOf(order), 36).blanks(6).text(order.sifpl, 3).para(order.iznos, 15);
+        file.text(order.model2, 2).text(order.pbr2, 22).text(QDate(order.datum).toString("yyMMdd"), 6).fixed(" 1");
+        file.endRecord(whoseOrder(order));
     }
-    const ZbirNaloga sum = zbirNaloga(orders);
-    Slog header = firmRecord(firm).date(firm.today, "ddMMyy").blanks(48);
-    header.fixed("99").count(sum.broj, 6).para(sum.iznos, 18).blanks(36).fixed("0");
-    Slog totals = totalsRecord(firm, sum).blanks(89);
-    totals.count(firm.today.year() % 100, 2).count(firm.today.dayOfYear(), 3).fixed("139");
-    return header.line() + totals.line() + records;
+    return bankFile(file);
 }

@@ -23,11 +23,12 @@ struct Generators : PaidRun {
 
 TEST_F(Generators, TaxIsPaidAsThePortalSaysForEachSalaryReturn)
 {
-    addToRun<PPPPD10>({"brojpu=3 bop_iznos=20 bop_pbr2=DRUGA", "brojpu=4"});
+    addToRun<PPPPD10>({"brojpu=3 bop_iznos=20 bop_pbr2=DRUGA", "brojpu=4 bop_prima=Uprava", "brojpu=5"});
     EXPECT_EQ(shown(Vir_por_i_dop(data, run), "duznik1 mesto tr1 svrha2 primalac1 primalac2 primalac3 tr2 sifpl valuta "
                                               "datum model2 pbr2 iznos status"),
               (L{"Celik|Nis|160-123-74|Plaćanje|Uprava|*|Beograd|840-484837|254|941|2014-06-06|97|BOP|300.33|true",
-                 "Celik|Nis|160-123-74|||*|Beograd||||||DRUGA|20|true"}));
+                 "Celik|Nis|160-123-74|||*|Beograd||||||DRUGA|20|true",
+                 "Celik|Nis|160-123-74|||*|Beograd|||||||0|true"})); // the last one's data are still missing
     run.leave();
     fill(run, "ok=01 godina=2014 mesec=05 brdok=1");
     EXPECT_EQ(shown(Vir_por_i_dop(data, run), "tr2 iznos"), L{"|0"});
@@ -135,6 +136,17 @@ TEST_F(Generators, BudgetUsersBookEachLevyOnItsOwnAccounts)
     EXPECT_EQ(stored("funkcija program projekat izvor batch_id jbkjs datum"),
               L(8, "820|1202|0010|01|000015|12345|2014-06-09"));
     EXPECT_EQ(razlika, 2.67);
+}
+
+TEST_F(Generators, BudgetUsersPayAWorkersLeviesUnderTheReturnThatDeclaresHim)
+{
+    addToRun<PPPPD10>({"brojpu=3 bop_iznos=20 bop_pbr2=DRUGA"});
+    addToRun<PPPPD20>({"brojpu=2 sifra=1", "brojpu=3 sifra=2"});
+    addToRun<LD230>(
+        {"sifra=1 sifdop=01 zaplacanje=300", "sifra=2 sifdop=01 zaplacanje=20", "sifra=3 sifdop=01 zaplacanje=0.33"});
+    auto [orders, razlika] = Vir_budzeta(data, run, Budzet());
+    EXPECT_EQ(shown(orders, "pbr2 konto1 iznos").mid(2), (L{"BOP|231211|300.33", "DRUGA|231211|20"}));
+    EXPECT_EQ(razlika, 0);
 }
 
 TEST_F(Generators, CommutingIsPaidByTheReferenceOfItsOwnReturn)

@@ -12,7 +12,7 @@ class NoviNalozi
 public:
     /// Orders that belong to no firm; `payer` says whose the next ones are.
     NoviNalozi(const Folder& data, int godina, const QString& mesec);
-    /// Of a payroll run or a commuting run, paid by its firm.
+    /// Of a payroll run, a commuting run or a return, paid by its firm.
     NoviNalozi(const Folder& data, const Row& run);
 
     void payer(const F130&);

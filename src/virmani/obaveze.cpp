@@ -1,5 +1,6 @@
 // Reads the payouts and deductions of a run, with the names of those who get them.
 #include "obaveze.h"
+#include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obustave.h"
 #include "schema/virmani.h"
@@ -96,6 +97,13 @@ QString imeIPrezime(const KAD120& worker)
 QString svrhaZarade(const LD200& run)
 {
     return QString("Isplata zarade za %1. %2  god").arg(QString(run.mesec)).arg(run.godina.toInt());
+}
+
+void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run)
+{
+    headers.open(data);
+    headers.setOrder(headers.ppppd13);
+    headers.setRange(run.ok, "", run.godina, run.mesec, run.brdok);
 }
 
 void platiPoreskojUpravi(VIRMANI& order, const Bop& bop)

@@ -13,6 +13,7 @@ struct IsplataZarade {
     double iznos;
     bool poSpecifikaciji;
 };
+inline const QString poSpecifikacijiBanke = "(po specifikaciji)"; ///< ends the purpose of an order to a bank
 /// The banks by their codes, then the special accounts. Nobody who gets nothing.
 std::vector<IsplataZarade> isplateZarade(const Folder& data, const LD200& run, const Korekcija&);
 
@@ -31,6 +32,9 @@ std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& ru
 
 QString imeIPrezime(const KAD120&);
 QString svrhaZarade(const LD200&);
+
+/// Opens them, and shows only those of the run's salaries: one, or more when its workers are declared apart.
+void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run);
 
 /// Makes the order one for the tax of a return: recipient, account and reference.
 void platiPoreskojUpravi(VIRMANI& order, const Bop&);

@@ -1,9 +1,10 @@
 // Selects the payouts, and writes them as worksheets or as text.
 #include "speczabanke.h"
+#include "maticni/tekuci_racun.h"
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
 #include "platform/sheets/sheet.h"
-#include "slog.h"
+#include "platform/text/slogovi.h"
 
 Speczabanke::Speczabanke(const Folder& data, const LD200& run, Racuni racuni, const Korekcija& korekcija)
     : racuni_(racuni)
@@ -87,12 +88,16 @@ Speczabanke::Written Speczabanke::writeSheets(const QString& folder)
 Speczabanke::Written Speczabanke::writeTextLists(const QString& folder)
 {
     return writeEach(folder, [this](const List& list, const QString& path) {
-        QByteArray records;
+        Slogovi file;
         for (const Line& line : list.lines) {
             const QString name = line.ime.trimmed() + ' ' + line.prezime.trimmed();
-            if (const double iznos = korekcija_.of(line.iznos); iznos > 0)
-                records += Slog(name).account(line.tr).text(name, 35).fixed("000000000").para(iznos, 9).line();
+            if (const double iznos = korekcija_.of(line.iznos); iznos > 0) {
+                file.code(FormatTR_bezcrta(line.tr), 18).text(name, 35).fixed("000000000").para(iznos, 9);
+                file.endRecord(name);
+            }
         }
+        const QByteArray records = file.bytes("Datoteka " + list.name +
+                                              ".txt nije napravljena. Ispravite prevelik iznos ili predugacak racun");
         if (!records.isEmpty())
             files::save(path + ".txt", records);
         return !records.isEmpty();

@@ -34,7 +34,8 @@ TEST_F(BankLists, TheTextListRefusesWhatItWouldCut)
                      "sifra=2 sifbank=326 tr=325-4-44 iznos=10000000"});
     const auto [count, failures] = Speczabanke(data, run, Speczabanke::banke325).writeTextLists(folder);
     EXPECT_EQ(count, 1);
-    EXPECT_EQ(failures, QStringList{"Iznos 10000000.00 ne moze da se upise u datoteku: Ana Šarić"});
+    EXPECT_EQ(failures, QStringList{"Datoteka PLATA_2014_05_Druga.txt nije napravljena. Ispravite prevelik iznos ili "
+                                    "predugacak racun:\nAna Šarić"});
     ASSERT_EQ(names(), QStringList{"PLATA_2014_05_OTP.txt"});
     EXPECT_EQ(fromWindows1250(bytes(names()[0])),
               "325000000001234511Đura Ilić                          000000000000000150\r\n"

@@ -47,7 +47,7 @@ struct PaidRun : testing::Test {
     QStringList stored(const QString& fields) const { return shown(Open<VIRMANI>(data), fields); }
 
     const EmptyTables<F130, KAD120, KAD250, KAD290, KAD510, KRE220, KRE240, LD200, LD230, LD240, LD250, LD830, LD840,
-                      PPPPD10, VLA120, VIRMANI>
+                      PPPPD10, PPPPD20, VLA120, VIRMANI>
         data;
     LD200 run;
 };

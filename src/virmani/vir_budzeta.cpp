@@ -1,6 +1,7 @@
 // The wording and the accounts of a budget user's orders.
 #include "vir_budzeta.h"
 #include "obaveze.h"
+#include "schema/eporezi.h"
 #include <map>
 
 static void vir_banke_bu(NoviNalozi& orders, const Folder& data, const LD200& run, const Bop& bop)
@@ -12,7 +13,7 @@ static void vir_banke_bu(NoviNalozi& orders, const Folder& data, const LD200& ru
         order.tr2 = isplata.racun;
         order.svrha1 = svrhaZarade(run);
         if (isplata.poSpecifikaciji)
-            order.svrha3 = "(po specifikaciji)";
+            order.svrha3 = poSpecifikacijiBanke;
         order.sifpl = "240";
         order.model2 = bop.model2;
         order.pbr2 = bop.pbr2;
@@ -38,8 +39,37 @@ static void vir_obustave_bu(NoviNalozi& orders, const Folder& data, const LD200&
     }
 }
 
+/// What is paid under the reference of one return.
+struct DazbinePrijave {
+    Bop bop;
+    std::map<QString, double> due; ///< by the code of the tax or contribution
+};
+
+/// The portal books a payment by its reference, so a worker's levies go with the return that declares him. Those of
+/// one whom none declares go with the first.
+static std::vector<DazbinePrijave> leviesByReturn(const Folder& data, const LD200& run)
+{
+    std::vector<DazbinePrijave> returns;
+    QHash<QString, size_t> returnOfWorker;
+    PPPPD10 headers;
+    Open<PPPPD20> declared(data);
+    openReturnsOf(headers, data, run);
+    for (auto& header : headers.rows()) {
+        for (auto& line : declared.range(header.ok, header.brojpu))
+            returnOfWorker[line.sifra] = returns.size();
+        returns.push_back({bopOf(header), {}});
+    }
+    if (returns.empty())
+        returns.emplace_back();
+
+    Open<LD230> lines(data);
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+        returns[returnOfWorker.value(line.sifra)].due[line.sifdop] += line.zaplacanje;
+    return returns;
+}
+
 /// Gives the sum of all codes, also of those that come to less than nothing and so get no order.
-static double vir_por_i_dop_bu(NoviNalozi& orders, const Folder& data, const LD200& run, const Bop& bop)
+static double vir_por_i_dop_bu(NoviNalozi& orders, const std::map<QString, double>& due, const Bop& bop)
 {
     struct Booking {
         QString konto, konto1, svrha;
@@ -53,11 +83,6 @@ static double vir_por_i_dop_bu(NoviNalozi& orders, const Folder& data, const LD2
         {"06", {"412211", "234211", "Dopr. za zdravstvo na teret poslodavca"}},
         {"07", {"412311", "234311", "Dopr. za nezaposl. na teret poslodavca"}},
     };
-    std::map<QString, double> due;
-    Open<LD230> lines(data);
-    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
-        due[line.sifdop] += line.zaplacanje;
-
     double total = 0;
     for (const auto& [sifdop, sum] : due) {
         const double iznos = ROUND(sum, 2);
@@ -80,13 +105,15 @@ static double vir_por_i_dop_bu(NoviNalozi& orders, const Folder& data, const LD2
 
 NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet& budzet)
 {
-    const Bop bop = uzmi_bop(data, run.ok, run.godina.toInt(), run.mesec, run.brdok.toInt());
+    const auto returns = leviesByReturn(data, run);
     NoviNalozi orders(data, run);
     budzet.classify(orders.common);
     orders.common.konto = "411111";
     orders.common.konto1 = "231111";
-    vir_banke_bu(orders, data, run, bop);
+    vir_banke_bu(orders, data, run, returns.front().bop);
     vir_obustave_bu(orders, data, run);
-    const double taxes = vir_por_i_dop_bu(orders, data, run, bop);
-    return {orders.replaceOld(), ROUND(taxes - bop.iznos, 2)};
+    double razlika = 0;
+    for (const auto& [bop, due] : returns)
+        razlika += vir_por_i_dop_bu(orders, due, bop) - bop.iznos;
+    return {orders.replaceOld(), ROUND(razlika, 2)};
 }

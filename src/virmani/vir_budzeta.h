@@ -5,8 +5,8 @@
 #include "schema/obracuni.h"
 
 struct NaloziBudzeta {
-    Nalozi orders;  ///< net pay, deductions, and one for each tax and contribution
-    double razlika; ///< the taxes and contributions, less what the portal wants for the return
+    Nalozi orders;  ///< net pay, deductions, and one for each tax and contribution of each return
+    double razlika; ///< the taxes and contributions, less what the portal wants for the returns
 };
 /// They replace all orders of the run.
 NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet&);

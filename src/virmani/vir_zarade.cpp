@@ -24,14 +24,21 @@ Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
 {
     NoviNalozi orders(data, run);
     prevedi_slova(orders.common);
-    Open<PPPPD10> header(data);
-    header.setOrder(header.ppppd13);
-    header.setRange(run.ok, "", run.godina, run.mesec, run.brdok);
+    PPPPD10 header;
+    openReturnsOf(header, data, run);
     const bool hasReturn = header.first();
     addTaxOrder(orders, bopOf(header));
     while (hasReturn && header.next())
-        if (header.bop_iznos > 0)
+        if (header.bop_iznos > 0 || header.bop_prima.isEmpty()) // without payment data it must not be forgotten
             addTaxOrder(orders, bopOf(header));
+    return orders.replaceOld();
+}
+
+Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
+{
+    NoviNalozi orders(data, header);
+    prevedi_slova(orders.common);
+    addTaxOrder(orders, bopOf(header));
     return orders.replaceOld();
 }
 
@@ -51,7 +58,7 @@ Nalozi Vir_banke_1(const Folder& data, const LD200& run, const Korekcija& korekc
         order.primalac3 = orStar(isplata.mesto);
         order.tr2 = isplata.racun;
         if (isplata.poSpecifikaciji)
-            order.svrha3 = "(po specifikaciji)";
+            order.svrha3 = poSpecifikacijiBanke;
         prevedi_slova(order);
     }
     return orders.replaceOld();

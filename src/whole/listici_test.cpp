@@ -241,6 +241,7 @@ TEST_F(ListiciUProgramu, DialogsChooseAndSortTheWorkers)
 
 TEST_F(ListiciUProgramu, ABatchPrintsItsStepsInTurnAndOutlivesALockedOrder)
 {
+    addBankAccounts(office.sample());
     complicate();
     EXPECT_EQ(shownBy("stampanje", QString("<Tab>").repeated(9) + "<Space><Alt+E>")
                   .replaceInStrings(QRegularExpression("^(pla|spe)(\\S+).*"), "\\1\\2"),

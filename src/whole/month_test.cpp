@@ -1,10 +1,16 @@
-// An accountant's month in a new installation, by keyboard alone: from the advance to the closed final run.
+// An accountant's month in a new installation, by keyboard alone: from the advance to the bank and the
+// workers' mail.
 // Each step presses real keys from the menu's command on, and looks at what they have stored.
 #include "libs/forms/form_name.h"
 #include "office.h"
+#include "platform/os/files.h"
+#include "platform/text/codepage.h"
+#include "platform/xml/reader.h"
 #include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "testing/on_screen.h"
+#include "testing/servers/mail_server.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
@@ -141,6 +147,120 @@ protected:
         EXPECT_EQ(month.brojpu, 2);
     }
 
+    template <class Type> double ofFinalRun(Number Type::*field)
+    {
+        double sum = 0;
+        Open<Type> rows(office.data());
+        for (const auto& row : rows.range(Sample::ok, 2026, "10", int(final)))
+            sum += row.*field;
+        return sum;
+    }
+
+    /// He follows the first worker's line back to both payouts, and adds what the portal wants to know of the firm.
+    void reviewReturn()
+    {
+        user.types("<Ctrl+End><Tab><Alt+I><Down>").does([this] {
+            EXPECT_NEAR(cellOnScreen("PU Bruto").remove(',').toDouble(), lineOf(1).pu_bruto, 0.001);
+        });
+        EXPECT_EQ(open("ppppd10", "<Esc><Esc><Alt+S>"), QStringList{"Popuni telefon"});
+        const QString toPhone = QString("<Down>").repeated(19);
+        EXPECT_EQ(open("ppppd10", "<Ctrl+End><Enter>" + toPhone + "011 555<Enter><Enter>plate@primer.example<Enter>"),
+                  QStringList());
+    }
+
+    /// Gives the tax and contributions that the portal reads from the file.
+    double saveReturn()
+    {
+        const QString path = QDir().absoluteFilePath("prijava.xml");
+        user.says(0).chooses(path);
+        EXPECT_EQ(open("ppppd10", "<Ctrl+End><Alt+S>").last(), "Zavrseno snimanje");
+        double sum = 0;
+        for (const auto& line : xml::readFile(path)["DeklarisaniPrihodi"].all("PodaciOPrihodima"))
+            for (const char* levy : {"Porez", "PIO", "ZDR", "NEZ"})
+                sum += line[levy].number();
+        EXPECT_NEAR(sum, ofFinalRun(&LD230::zaplacanje), 0.001);
+        return sum;
+    }
+
+    void enterPaymentData(double iznos)
+    {
+        EXPECT_EQ(open("ppppd10", "<Ctrl+End><Alt+T>Porez i doprinosi<Enter>840-4848-37<Enter>97" + bop +
+                                      "<Enter>254RSD" + QString::number(iznos, 'f', 2) +
+                                      "<Enter><Enter>05.11.2026<Enter>41<Enter>"),
+                  QStringList());
+    }
+
+    /// A new installation knows the banks, but not the accounts to which their lists are paid.
+    void enterAccountsOfBanks()
+    {
+        Open<KAD290> banks(office.data());
+        Open<LD250> payouts(office.data());
+        QString keys;
+        for (const auto& bank : banks.rows()) {
+            payouts.setFilter([&] { return payouts.sifbank == bank.sifbank; });
+            if (payouts.first())
+                keys += "<Enter><Enter><Enter>" + accountAt(bank.sifbank, 1) + "<Enter>";
+            keys += "<Down>";
+        }
+        EXPECT_EQ(open("banke", keys), QStringList());
+    }
+
+    /// Where the export sends him when none is chosen.
+    void chooseBankProgram()
+    {
+        user.types(QString("<Ctrl+Tab>").repeated(4) + "7<PgDown>");
+        EXPECT_TRUE(openForm("intsys"));
+    }
+
+    void printOrdersForBanks()
+    {
+        user.chooses(QDir().absoluteFilePath("virmani.pdf"));
+        EXPECT_EQ(open("pl_vir_banke_1", "<Alt+P>").filter("racun"), QStringList());
+        EXPECT_TRUE(QFile::exists("virmani.pdf"));
+    }
+
+    void writeBankFiles()
+    {
+        for (int box = 0; box < 7; ++box)
+            user.says(0);
+        user.types(QString("<Enter>").repeated(6));
+        EXPECT_TRUE(openForm("virmani_ebanking"));
+        EXPECT_EQ(user.read.filter("Napravljeno").size(), 3) << qPrintable(user.read.join('\n'));
+
+        const auto expectPaid = [](const QString& kind, double iznos, const QString& reference) {
+            const QByteArray file = files::load("01_2026_10_2_" + kind + ".xml", 1 << 20);
+            double sum = 0;
+            for (const auto& order : xml::read(fromWindows1250(file).toUtf8())["PaketZaSlanje"].all("Nalog")) {
+                sum += order["Data"]["Iznos"].number();
+                EXPECT_EQ(order["Data"]["PozivNaBrojKorisnika"].text, reference);
+            }
+            EXPECT_NEAR(sum, iznos, 0.001) << qPrintable(kind);
+        };
+        expectPaid("Por_I_Dop", ofFinalRun(&LD230::zaplacanje), bop);
+        expectPaid("Isplata_TR", ofFinalRun(&LD210::isplata_tr), bop);
+        expectPaid("Obustave", 10'000, "K-1");
+    }
+
+    /// The fourth worker has no address.
+    void mailPayslips()
+    {
+        TestMailServer server;
+        const net::Smtp smtp = server.account();
+        user.types(
+            QString("%1<Enter>%2<Enter>%3<Enter>%4<PgDown>").arg(smtp.user, smtp.password, smtp.host).arg(smtp.port));
+        EXPECT_TRUE(openForm("email_info"));
+        user.says(0).says(0);
+        EXPECT_EQ(open("ld290", "<Ctrl+End><Alt+O><Tab><Alt+S><Alt+P><Esc>").last(), "Uspesno poslato 3 od izabranih3");
+        int worker = 0;
+        for (const ReceivedMail& mail : server.mails()) {
+            EXPECT_EQ(mail.to, QStringList{QString("radnik%1@primer.example").arg(++worker)});
+            EXPECT_TRUE(mail.attachments.at(0).content ==
+                        files::load("Listici/01/2026/10/2/" + workerCode(worker) + ".pdf", 1 << 20));
+        }
+        EXPECT_EQ(worker, 3);
+    }
+
+    const QString bop = "1291000000041000015"; ///< the portal's reference for the final run's return
     const Office office{Office::workersOnly, 4};
     Open<LD200> runs{office.data()};
     Open<LD210> lines{office.data()};
@@ -149,7 +269,7 @@ protected:
 
 } // namespace
 
-TEST_F(MonthByKeys, GoesFromTheAdvanceToTheClosedRun)
+TEST_F(MonthByKeys, GoesFromTheAdvanceToTheBankAndTheMail)
 {
     payAdvance();
     formReturn();
@@ -164,4 +284,12 @@ TEST_F(MonthByKeys, GoesFromTheAdvanceToTheClosedRun)
     formReturn();
     closeRun();
     expectAllAddsUp();
+
+    reviewReturn();
+    enterPaymentData(saveReturn());
+    enterAccountsOfBanks();
+    printOrdersForBanks();
+    chooseBankProgram();
+    writeBankFiles();
+    mailPayslips();
 }

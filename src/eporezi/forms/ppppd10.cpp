@@ -2,10 +2,10 @@
 #include "edit_ppppd10.h"
 #include "eporezi/ppppd_xml.h"
 #include "eporezi/prijave.h"
-#include "libs/forms/attempt_on_row.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/twin_table.h"
+#include "libs/forms/under_lock.h"
 #include "libs/look/busy.h"
 #include "libs/report/prikazreporta.h"
 #include "libs/session/datum.h"
@@ -48,10 +48,10 @@ public:
             rekalkulacija();
         });
         akcija("", [this] { showActions(); });
-        proknjizi = [this] { attemptOnRow(table, [this] { setClosed(!table.status); }); };
+        proknjizi = [this] { underLock(table, [this] { setClosed(!table.status); }); };
         button("&Snimi XML", "xml", [this] {
             if (hasReturn() && kontrola_pristupa(akcijaKnjizi))
-                attemptOnRow(table, [this] { checkExportAndClose(); });
+                underLock(table, [this] { checkExportAndClose(); });
         })->setToolTip("Sacuvaj za prenos u Poresku upravu");
         button("e&Porezi", "drzava", [] { hlink(setting("POREZI_PRIJAVA")); })->setToolTip("Pokreni sajt ePorezi");
         button("&Obrazac", "print", [this] {
@@ -164,7 +164,7 @@ private:
     {
         if (!hasReturn())
             return;
-        showPopup({{"1) Izvoz prijave u XML ...", [this] { attemptOnRow(table, [this] { izvoz_prijave(); }); }},
+        showPopup({{"1) Izvoz prijave u XML ...", [this] { underLock(table, [this] { izvoz_prijave(); }); }},
                    {},
                    {"2) Stampanje prijave", [this] { print(); }},
                    {"3) Stampanje subvencija",
@@ -205,7 +205,7 @@ private:
     {
         run([&] {
             if (hasReturn() && kontrola_pristupa(akcijaIspravi))
-                attemptOnRow(table, [&] {
+                underLock(table, [&] {
                     if (lacksTotals(table)) // formed since the list was opened
                         rekalkulacija();
                     enter(table);

@@ -4,6 +4,7 @@
 #include "libs/forms/list_form.h"
 #include "libs/forms/twin_table.h"
 #include "libs/look/look.h"
+#include "schema/obracuni.h"
 
 class StavkePrijave : public ListForm<Twin<PPPPD20>>
 {
@@ -26,6 +27,10 @@ public:
         editedBy<EditStavkaPrijave>(header_, odnos_);
         // The action is the export of a VAT return, and this list never has one.
         akcija("", [] { inform("Ne postoji dokument!"); });
+        if (header.ovp.isEmpty() && header.brdok != 0)
+            button("&Isplate radnika", "tekst", [this] {
+                showPayouts();
+            })->setToolTip("Iznosi radnika po isplatama meseca");
     }
 
     void azurirajslog() override
@@ -72,6 +77,14 @@ private:
             else
                 column(mfp, name).picture("999,999,999.99").blankZero();
         }
+    }
+
+    void showPayouts()
+    {
+        Open<LD210> pay(values().data);
+        if (must(table.isOn() && pay.find(header_.ok, header_.godina, header_.mesec, header_.brdok, table.sifra),
+                 "Radnik nije u ovom obracunu!"))
+            openForm("browradnik", pay);
     }
 
     bool mayChange() const { return must(!header_.status, "Nije dozvoljeno!"); }

@@ -171,3 +171,15 @@ TEST(AmountsOfAWorker, AreThoseOfAllRunsOfTheMonth)
     user.does([] { EXPECT_EQ(cellOnScreen("PU Bruto"), "4,000.00"); }).types("<Esc>");
     openForm("browradnik", line);
 }
+
+TEST_F(Returns, APaymentFileIsOnlyRead)
+{
+    for (const auto& [content, isRead] : {std::pair{testBop(), true}, {"<Bop>", false}}) {
+        files::save(file, content);
+        user.chooses(file);
+        EXPECT_EQ(openForm("eporezi_uvezivirman"), isRead);
+    }
+    EXPECT_FALSE(openForm("eporezi_uvezivirman")); // no file is chosen
+    EXPECT_EQ(user.read.count(file), 2);
+    EXPECT_TRUE(QFile::exists(file));
+}

@@ -1,12 +1,14 @@
 // Everything that a run's payout needs, printed by one button: lists, payslips and payment orders.
 #include "izvestaji/obrazac_listic.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
 #include "libs/report/form_report.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
 #include "statutory_forms/nz1.h"
+#include "virmani/primedbe.h"
 #include "virmani/speczabanke.h"
 #include "virmani/vir_resenja.h"
 #include "virmani/vir_zarade.h"
@@ -48,6 +50,7 @@ protected:
             return;
         attempt([&] {
             Nalozi orders = generate();
+            showNotices(windowTitle(), missingAccounts(orders));
             if (device != u"PDF" && orders.first())
                 ::drukaj(device, "VIRMAN", orders);
         });

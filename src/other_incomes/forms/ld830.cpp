@@ -112,7 +112,7 @@ private:
     void change(const std::function<void()>& action)
     {
         if (hasRun() && must(!values().zzatvoreno, "Nije dozvoljeno!"))
-            underLock(table, [&] { attempt(action); });
+            underLock(table, action);
     }
 
     void obracun_auto()

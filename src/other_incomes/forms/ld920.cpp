@@ -1,10 +1,10 @@
 // The list of incomes paid outside the payroll: to workers (ld920), or to persons outside employment (ld930).
 #include "edit_prihod.h"
 #include "libs/dialogs/input.h"
-#include "libs/forms/attempt_on_row.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/twin_table.h"
+#include "libs/forms/under_lock.h"
 #include "libs/report/prikazreporta.h"
 #include "libs/session/datum.h"
 #include "obracuni/run.h"
@@ -168,7 +168,7 @@ private:
 
     void post()
     {
-        attemptOnRow(table, [this] {
+        underLock(table, [this] {
             if (const QString obstacle = obstacleToPosting(table, odnos_); !obstacle.isEmpty())
                 return inform(obstacle);
             if (!ask("Proknjizi i snimi za Poresku upravu?"))
@@ -185,7 +185,7 @@ private:
     {
         if (!must(table.isOn(), "Samo za proknjizene prihode"))
             return;
-        attemptOnRow(table, [this] {
+        underLock(table, [this] {
             if (must(table.status, "Samo za proknjizene prihode") && ask("Ukini knjizenje?"))
                 unpostIncome(values().data, table);
         });

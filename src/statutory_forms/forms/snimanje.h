@@ -1,7 +1,7 @@
 // Where the files of an annual form go after it was printed: nowhere, onto a CD, or into a folder.
 #pragma once
 #include "platform/tables/rows/row.h"
-#include "statutory_forms/slog.h"
+#include "statutory_forms/datoteka.h"
 
 class Boxes;
 

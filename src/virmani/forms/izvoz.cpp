@@ -55,14 +55,17 @@ private:
     QSet<tables::RowNumber> bad;
 };
 
+/// The firm's own choice comes first, then that of its program parameters, to which the refusals send the user.
 const EBank* programOfFirm()
 {
     Open<F130> firm(values().data);
     firm.find(values().zok);
-    const EBank* program = eBank(firm.ebank);
+    const Text& ofParameters = values().intsys.ebank;
+    const EBank* program = eBank(firm.ebank) ? eBank(firm.ebank) : eBank(ofParameters);
     if (!program)
-        refuse(QString(firm.ebank.isEmpty() ? "Nije izabran program za elektronsko bankarstvo !"
-                                            : "Izabrani program nije dobar !") +
+        refuse(QString(firm.ebank.isEmpty() && ofParameters.isEmpty()
+                           ? "Nije izabran program za elektronsko bankarstvo !"
+                           : "Izabrani program nije dobar !") +
                    "\n Izbor se vrsi preko menija: SERVIS->PARAMETRI PROGRAMA",
                "Izvoz naloga");
     return program;
@@ -97,7 +100,8 @@ QString pathForOrders(const QString& name)
 {
     Open<F130> firm(values().data);
     firm.find(values().zok);
-    const QString path = QDir(files::find(alltrim(firm.dir_virman))).absoluteFilePath(partOfPath(name));
+    const Text& folder = firm.dir_virman.isEmpty() ? values().intsys.dir_virman : firm.dir_virman;
+    const QString path = QDir(files::find(alltrim(folder))).absoluteFilePath(partOfPath(name));
     return files::find(QDir::cleanPath(path));
 }
 

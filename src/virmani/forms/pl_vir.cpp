@@ -5,7 +5,6 @@
 #include "obracuni/forms/run_list.h"
 #include "prevoz_list.h"
 #include "stampa_virmana.h"
-#include "virmani/vir_prevoz.h"
 #include "virmani/vir_resenja.h"
 #include "virmani/vir_zarade.h"
 
@@ -83,7 +82,7 @@ public:
     }
 
 private:
-    Nalozi generate() override { return Vir_prevoz(values().data, run, QDate()); }
+    Nalozi generate() override { return run.orders(QDate()); }
 
     PrevozList run;
 };

@@ -1,7 +1,9 @@
-// The columns of the list of commuting runs.
+// The columns of the list of commuting runs, and the orders of the picked one.
 #include "prevoz_list.h"
+#include "libs/dialogs/notices.h"
 #include "libs/grid/pick_list.h"
 #include "libs/session/values.h"
+#include "virmani/primedbe.h"
 
 PrevozList::PrevozList()
     : Open(values().data)
@@ -15,4 +17,10 @@ void PrevozList::showIn(Dialog& dialog)
                  {Column(godina, "God.").centre(), Column(ovp, "OVP").centre(), Column(mesec, "Mesec").centre(),
                   Column(brdok, "Br.Ispl").centre(), Column(datdok, "DATUM").width(11)},
                  true);
+}
+
+Nalozi PrevozList::orders(QDate zdatplac, const Budzet* budzet) const
+{
+    showNotices("Virmani za isplate prevoza", inactiveAccounts(values().data, *this));
+    return Vir_prevoz(values().data, *this, zdatplac, budzet);
 }

@@ -1,6 +1,6 @@
 // The commuting runs of the firm, as the dialogs show them that pay one.
 #pragma once
-#include "schema/obracuni.h"
+#include "virmani/vir_prevoz.h"
 
 class Dialog;
 
@@ -10,4 +10,6 @@ class PrevozList : public Open<LD830>
 public:
     PrevozList();
     void showIn(Dialog&);
+    /// Makes those of the picked run anew, and names the workers who are paid to an inactive account.
+    Nalozi orders(QDate zdatplac, const Budzet* = nullptr) const;
 };

@@ -1,6 +1,8 @@
 // Nothing is printed when the orders could not be replaced.
 #include "stampa_virmana.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
+#include "virmani/primedbe.h"
 
 StampaVirmana::StampaVirmana(const QString& caption)
     : FormReport(caption)
@@ -12,6 +14,7 @@ void StampaVirmana::ereport(const QString& kind)
 {
     attempt([&] {
         Nalozi orders = generate();
+        showNotices(windowTitle(), missingAccounts(orders));
         if (mustHaveOrders(orders))
             print(kind, orders);
     });

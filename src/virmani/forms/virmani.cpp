@@ -21,9 +21,9 @@ public:
     {
         column(table.status, "Print?");
         column(table.datum, "Datum");
-        column(table.duznik1, "Duznik");
-        column(table.primalac1, "Primalac");
-        column(table.primalac2, "Primalac").about("Primalac, drugi red");
+        column(table.duznik1, "Duznik").width(30); // long names must not push the amount out of sight
+        column(table.primalac1, "Primalac").width(40);
+        column(table.primalac2, "Primalac").about("Primalac, drugi red").width(25);
         column(table.iznos, "Iznos").picture("99,999,999,999.99");
         editedBy<EditVirmani>();
         below().display(zbir.broj, "Broj naloga :");
@@ -79,8 +79,11 @@ private:
         return rows;
     }
 
+    /// The selection is everybody's: it decides what the next export pays.
     void select(const std::vector<tables::RowNumber>& rows, bool selected)
     {
+        if (!kontrola_pristupa(akcijaIspravi))
+            return;
         changeOrders(rows, [=](VIRMANI& order) {
             order.status = selected;
             order.store();

@@ -2,12 +2,13 @@
 #include "izbor_korekcije.h"
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
 #include "prevoz_list.h"
-#include "virmani/vir_prevoz.h"
+#include "virmani/primedbe.h"
 #include "virmani/vir_resenja.h"
 #include "virmani/vir_zarade.h"
 
@@ -23,6 +24,7 @@ template <class Run> QString prefixOfFiles(const Run& run)
 
 void exportIfAny(Nalozi&& orders, const QString& datoteka)
 {
+    showNotices("Izvoz naloga", missingAccounts(orders));
     if (orders.first())
         IzveziNaloge(orders, datoteka);
 }
@@ -87,7 +89,7 @@ private:
     {
         const QString prefix = prefixOfFiles(run);
         inform(prefix);
-        if (attempt([&] { exportIfAny(Vir_prevoz(values().data, run, wanted.zdatplac), prefix + "Isplata_PREVOZA"); }))
+        if (attempt([&] { exportIfAny(run.orders(wanted.zdatplac), prefix + "Isplata_PREVOZA"); }))
             Dialog::accept();
     }
 

@@ -1,6 +1,7 @@
 // From a budget user's payroll run or commuting run to the two batches for the treasury.
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
@@ -9,9 +10,9 @@
 #include "platform/os/files.h"
 #include "platform/text/numbers.h"
 #include "prevoz_list.h"
+#include "virmani/primedbe.h"
 #include "virmani/trezor.h"
 #include "virmani/vir_budzeta.h"
-#include "virmani/vir_prevoz.h"
 
 namespace
 {
@@ -49,6 +50,7 @@ private:
     void writeBatches()
     {
         Nalozi orders = generate();
+        showNotices(windowTitle(), missingAccounts(orders));
         if (!orders.first())
             return;
         saveAndTell(XML_BE_PAY(orders, budzet, values().zimeok));
@@ -100,7 +102,7 @@ public:
     }
 
 private:
-    Nalozi generate() override { return Vir_prevoz(values().data, run, budzet.zdatplac, &budzet); }
+    Nalozi generate() override { return run.orders(budzet.zdatplac, &budzet); }
 
     PrevozList run;
 };

@@ -1,6 +1,8 @@
 // The list of orders and the dialogs, by their keys.
 #include "libs/forms/form_name.h"
 #include "libs/report/preview.h"
+#include "libs/session/kod_dekod.h"
+#include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
 #include "testing/test_user.h"
@@ -54,6 +56,32 @@ TEST_F(OrderForms, TheListActsOnTheSelectedOrdersOfItsFirm)
     EXPECT_EQ(totals, (L{"2", "6.00"}));
     EXPECT_EQ(printed, L{"virmani_spisak"});
     EXPECT_EQ(stored("iznos status datum"), (L{"1|true|", "3|false|", "4|false|2014-06-09", "5|true|"}));
+}
+
+TEST_F(OrderForms, WhoMayOnlyLookDoesNotChooseWhatIsPaid)
+{
+    const EmptyTables<SYS110, SYS350> users;
+    Open<SYS110> ana(users);
+    ana.userid = scrambledId("ANA");
+    scramble("22F", ana.nivo);
+    ana.append();
+    Open<SYS350> right(users);
+    right.userid = ana.userid;
+    right.id_app = scrambledId("ZEVIL");
+    fill(right, "ok=01 id_posla=VIRMANI");
+    right.skod = double(bitOf(akcijaPregled));
+    right.append();
+    objPristup = std::make_unique<pravapristupa>(users);
+    objPristup->eidapp_assign("ZEVIL");
+    objPristup->euserid_assign("ANA");
+    objPristup->eok_assign("01");
+
+    add<VIRMANI>(data, {"ok=01 status=1"});
+    user.types("<F12><F10>3<Esc>");
+    openForm("virmani");
+    objPristup.reset();
+    EXPECT_EQ(user.read.size(), 2);
+    EXPECT_EQ(stored("status"), L{"true"});
 }
 
 TEST_F(OrderForms, EnteredOrdersBelongToNoRunAndLongNamesStayWhole)
@@ -137,11 +165,38 @@ TEST_F(OrderForms, CommutingRunsArePrintedAndExported)
     add<KAD510>(data, {"ok=01 sifra=1 tr=105-1-26"});
     user.types("<Alt+E><Esc>");
     openForm("pl_vir_prevoz");
-    user.types("<Enter>09062014<Enter>").says(0).says(0);
+    EXPECT_EQ(user.read, L{"Prevoz se placa na neaktivan racun 105-1-26: Đura Ilić"});
+    user.types("<Enter>09062014<Enter>").says(0).says(0).says(0);
     openForm("virmani_ebanking_prevoz");
     EXPECT_EQ(printed, L{"virman"});
     EXPECT_EQ(written(), L{"01_2014_05_3_Isplata_PREVOZA.txt"});
     EXPECT_EQ(stored("datum konto"), L{"2014-06-09|"});
+}
+
+TEST_F(OrderForms, ABankWithoutItsOwnAccountIsNamedOnEveryRoad)
+{
+    add<KAD290>(data, {"sifbank=205 naziv=Nova"});
+    addToRun<LD250>({"sifra=2 sifbank=205 tr=205-1-85 iznos=1"});
+    const QString enter = "<Enter>";
+    for (const auto& [form, keys] : {std::pair{"pl_vir_banke_1", QString("<Alt+E><Esc>")},
+                                     {"virmani_ebanking", enter.repeated(6) + "<Esc>"},
+                                     {"virmani_ebanking_bu", enter.repeated(9)}}) {
+        user.types(keys);
+        openForm(form);
+        EXPECT_EQ(std::exchange(user.read, {}).filter("Nova\n(tekuci racun banke").size(), 1) << form;
+    }
+}
+
+TEST_F(OrderForms, AnOtherIncomesTaxIsPaidOnceThePortalHasAnswered)
+{
+    add<VIRMANI>(data, {"ok=01 iznos=1"});
+    add<PPPPD10>(data, {"ok=01 brojpu=3 godina=2014 mesec=05 ovp=601 bop_prima=Uprava bop_pbr2=UGOVOR bop_iznos=40",
+                        "ok=01 brojpu=4 godina=2014 mesec=05 ovp=601", "ok=01 brojpu=5 bop_prima=Uprava"});
+    user.types("<Alt+E><Up><Alt+E><Esc>");
+    openForm("pl_vir_prihodi");
+    EXPECT_EQ(user.read.filter("Prvo unesite").size(), 1);
+    EXPECT_EQ(printed, L{"virman"});
+    EXPECT_EQ(stored("pbr2 iznos"), (L{"|1", "UGOVOR|40"}));
 }
 
 TEST_F(OrderForms, BatchesAreReportedOnlyWhenTheyAreWritten)

@@ -1,8 +1,7 @@
 // Fields into records, records into a file.
-#include "slog.h"
-#include "platform/text/codepage.h"
-#include "platform/text/error_for_user.h"
-#include "platform/text/numbers.h"
+#include "slogovi.h"
+#include "error_for_user.h"
+#include "numbers.h"
 
 Slogovi::Slogovi(int length, CodePage codePage, char separator)
     : length_(length)
@@ -21,6 +20,12 @@ Slogovi& Slogovi::text(const QString& text, int width)
     return *this;
 }
 
+Slogovi& Slogovi::code(const QString& code, int width)
+{
+    fits_ &= code.size() <= width;
+    return text(code, width);
+}
+
 Slogovi& Slogovi::number(double number, int width)
 {
     const double whole = ROUND(number, 0);
@@ -34,21 +39,19 @@ void Slogovi::endRecord(const QString& whose)
 {
     const QByteArray record = separator_ ? fields_.join(separator_) : fields_.join();
     if (!fits_)
-        refused_ << whose;
+        refused_ << whose.simplified();
     records_ += record.leftJustified(length_) + "\r\n";
     fields_.clear();
     fits_ = true;
 }
 
-Datoteka Slogovi::file(const QString& name) const
+QByteArray Slogovi::bytes(const QString& refusal) const
 {
     if (refused_.isEmpty())
-        return {name, records_};
+        return records_;
     constexpr int mostNamed = 20; // so that the message has room on the screen
     QStringList named = refused_.mid(0, mostNamed);
     if (refused_.size() > mostNamed)
         named << QStringLiteral("i jos %1").arg(refused_.size() - mostNamed);
-    const QString fault = separator_ ? "prevelik iznos" : "negativan ili prevelik iznos ili staz";
-    throw ErrorForUser(
-        QStringLiteral("Datoteka %1 nije napravljena. Ispravite %2:\n%3").arg(name, fault, named.join('\n')));
+    throw ErrorForUser(refusal + ":\n" + named.join('\n'));
 }
