@@ -1,6 +1,6 @@
 // What the VAT buttons of document forms do.
 #include "dugmad_pdv.h"
-#include "libs/forms/attempt_on_row.h"
+#include "libs/forms/under_lock.h"
 #include "libs/forms/form_name.h"
 
 static void opening(Boxes& form, const QString& text, const QString& hint, const char* name, Row& document)
@@ -46,7 +46,7 @@ static void changeCurrentRow(AnyTable& rows, const char* name, const std::functi
         return;
     if (!rows.isOn())
         return notice("Nema podataka za azuriranje!");
-    attemptOnRow(rows, [&] {
+    underLock(rows, [&] {
         Field& field = *rows.field(name);
         field.set(changed(field.value().toString()));
         rows.store();
