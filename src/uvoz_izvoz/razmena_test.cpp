@@ -13,7 +13,7 @@ namespace
 struct Exchange : testing::Test {
     QString transfer(const Obim& obim = {}) { return importAll(*to.reading(from.exported(obim))); }
 
-    TestFirma from, to{"03"};
+    TestFirmaRazmene from, to{"03"};
 };
 
 TEST_F(Exchange, TheScopeDecidesWhichDocumentsGo)
@@ -44,7 +44,7 @@ TEST_F(Exchange, TheScopeDecidesWhichDocumentsGo)
     }
     from.add<ROB710>("ORG VP BRDOK STATUS", {{"001", 1, 7, "2"}});
     EXPECT_THROW(from.exported(), DokumentDvaPuta);
-    EXPECT_THROW(TestFirma("01", "").exported(), FirmaBezBrojeva);
+    EXPECT_THROW(TestFirmaRazmene("01", "").exported(), FirmaBezBrojeva);
 }
 
 TEST_F(Exchange, MasterRecordsComeAlongAsFarAsTheyArePointedTo)
@@ -184,7 +184,7 @@ TEST_F(Exchange, PacksBecomePiecesAndRoundingStaysInItsRow)
     EXPECT_EQ(to.list<ROB030>("KOL CENA"), "18 10; 1 12; 24 10; 0.24 10");
     EXPECT_TRUE(to.list<ROB120>("JM JJM JJMKOL").startsWith("KOM PAK 0.083333333333;"));
 
-    TestFirma back;
+    TestFirmaRazmene back;
     back.add<ROB100>("ORG", {{"001"}});
     back.add<ROB120>("SIFRA JM", {{"A", "PAK"}, {"B", "kom"}});
     back.options.konvjjmkol = izKomada;
@@ -204,7 +204,7 @@ TEST_F(Exchange, AnotherFirmsInvoiceBecomesAReceipt)
     from.add<ROB030>("ORG VP BRDOK RBR SIFRA KOL CENA RABAT ZSTOPA", {{"007", 21, 345, 1, "A", 2, 50, 5, 20},
                                                                       {"007", 21, 345, 2, "B", 1, 70, 0, 20},
                                                                       {"007", 21, 346, 1, "A", 1, 50, 0, 10}});
-    TestFirma buyer("05", "200000002");
+    TestFirmaRazmene buyer("05", "200000002");
     buyer.add<F110>("SIFRA PIB MATBROJ", {{"D1", "100000001", "1"}, {"D2", "100000001", "07000001"}});
     buyer.add<ROB120>("SIFRA BARCODE NAZIV", {{"BEZ"}, {"MOJ", "860", "So"}});
     buyer.add<ROB530>("ORG SIFRA CENA", {{"001", "MOJ", 66}});

@@ -7,12 +7,12 @@
 #include "testing/empty_tables.h"
 #include "uvoz.h"
 
-struct TestFirma
+struct TestFirmaRazmene
     : EmptyTables<F130, INTSYS, ROB310, ROB020, ROB420, ROB050, ROB710, MK510, ROB610, ROB630, SAS610, F200, PF020,
                   PK500, PDV510, ROB320, ROB310EX, ROB030, ROB030U, PF040, ROB060, ROB720, SAS630, SAS620, F500, ROB100,
                   F100, F100A, F110, F110TR, PROD, KUV130, F120G, F110G, ROB120, ROB160, FAK170, ROB110, ROB115, USL120,
                   SAS130, SAS140, SAS150, TRA120, ROB130, F120, PDV110, ROB230, F230, PDV230, ROB530> {
-    explicit TestFirma(const QString& ok = "01", const QString& pib = "100000001", int year = 2026)
+    explicit TestFirmaRazmene(const QString& ok = "01", const QString& pib = "100000001", int year = 2026)
         : ok(ok)
     {
         add<F130>("PIB MATBROJ POSLGODINA", {{pib, "07" + pib.right(6), year}});

@@ -19,14 +19,14 @@ struct ExchangeByKeys : testing::Test {
         from.addInvoices(3);
         enter(from);
     }
-    void enter(const TestFirma& firm)
+    void enter(const TestFirmaRazmene& firm)
     {
         values().data = firm;
         values().zok = firm.ok;
     }
     bool hasRead(const QString& text) { return !std::exchange(user.read, {}).filter(text).isEmpty(); }
 
-    TestFirma from, to{"03"};
+    TestFirmaRazmene from, to{"03"};
     const QString file = from.temporary.filePath("izvoz.xml");
     TestUser user;
 };
@@ -70,8 +70,8 @@ TEST_F(ExchangeByKeys, FilesThatDoNotBelongHereAreRefused)
     const std::pair<QByteArray, const char*> cases[] = {
         {"<a>", "Neuspešno ucitavanje XML fajla !\n("},
         {"<a/>", "Nema F130 !!!"},
-        {TestFirma("01", "100000001", 2025).exported(), "Poslovne godine"},
-        {TestFirma("01", "200000002").exported(), "Ne postoje podaci za uvoz !!!"},
+        {TestFirmaRazmene("01", "100000001", 2025).exported(), "Poslovne godine"},
+        {TestFirmaRazmene("01", "200000002").exported(), "Ne postoje podaci za uvoz !!!"},
     };
     for (const auto& [bytes, said] : cases) {
         files::save(file, bytes);
@@ -90,7 +90,7 @@ struct ExchangeByFtp : ExchangeByKeys {
 TEST_F(ExchangeByFtp, ADocumentGoesFromListToList)
 {
     const net::Ftp account = server.account();
-    for (const TestFirma* firm : {&from, &to})
+    for (const TestFirmaRazmene* firm : {&from, &to})
         firm->add<INTSYS>("FTP_HOST FTP_PORT FTP_USER FTP_PASS FTP_ROOT_D FTP_PASIVE",
                           {{account.host, account.port, account.user, Encrypt_It(account.password), "/firma", true}});
     user.types("<Down><Enter>z<Enter><Esc>");
