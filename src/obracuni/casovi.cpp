@@ -1,7 +1,6 @@
+// The worker's hours, and how his payment codes share them.
 #include "obracun_radnika.h"
 #include "platform/text/numbers.h"
-
-// The worker's hours, and how his payment codes share them.
 
 void ObracunRadnika::sumHoursOfCompensations()
 {

@@ -1,3 +1,4 @@
+// Counts the working hours of a period.
 #include "fond_sati.h"
 #include "platform/text/numbers.h"
 

@@ -1,9 +1,8 @@
+// Working hours by schedule `rv`: 1 is eight hours from Monday to Friday, 2 is seven hours and five on Saturday,
+// 3 is six hours and forty minutes from Monday to Saturday.
 #pragma once
 #include <QDate>
 #include <QSet>
-
-// Working hours by schedule `rv`: 1 is eight hours from Monday to Friday, 2 is seven hours and five on Saturday,
-// 3 is six hours and forty minutes from Monday to Saturday.
 
 int BrDanUMEs(int month, int year);
 

@@ -1,3 +1,4 @@
+// Working hours by schedule and holidays.
 #include "fond_sati.h"
 #include "test_rows.h"
 

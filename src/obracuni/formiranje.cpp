@@ -1,3 +1,4 @@
+// Makes the lines of a run, and calculates them.
 #include "formiranje.h"
 #include "linija_radnika.h"
 #include "platform/tables/change.h"

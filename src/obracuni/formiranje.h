@@ -1,3 +1,4 @@
+// Forming a run from the register of workers.
 #pragma once
 #include "napredak.h"
 #include <QStringList>

@@ -1,3 +1,4 @@
+// Who gets a line in a run.
 #include "formiranje.h"
 #include "test_payroll.h"
 #include "test_rows.h"

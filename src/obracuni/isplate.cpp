@@ -1,7 +1,6 @@
+// What the worker gets.
 #include "obracun_radnika.h"
 #include "platform/text/numbers.h"
-
-// What the worker gets.
 
 void ObracunRadnika::sumUp()
 {

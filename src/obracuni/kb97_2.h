@@ -1,3 +1,4 @@
+// The control number of a tax reference.
 #pragma once
 #include "platform/text/check_digits.h"
 #include <QString>

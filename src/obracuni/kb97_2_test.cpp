@@ -1,3 +1,4 @@
+// References from municipality and number.
 #include "kb97_2.h"
 #include "test_rows.h"
 

@@ -1,3 +1,4 @@
+// Fills a worker's line from the register.
 #include "linija_radnika.h"
 #include "fond_sati.h"
 #include "neto_bruto.h"

@@ -1,3 +1,4 @@
+// A worker's line of a run, as the workers register gives it. The calculation completes it.
 #pragma once
 #include <QDate>
 
@@ -5,8 +6,6 @@ struct KAD120;
 struct LD200;
 struct LD210;
 struct Sifarnici;
-
-// A worker's line of a run, as the workers register gives it. The calculation completes it.
 
 /// The worker's time in the run's month, its first and last day included. Without a joining date he was always there.
 struct PeriodRada {

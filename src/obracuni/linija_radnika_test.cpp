@@ -1,3 +1,4 @@
+// What a worker's line takes from the register.
 #include "linija_radnika.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"

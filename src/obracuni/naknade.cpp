@@ -1,9 +1,8 @@
+// What the compensation lines pay.
 #include "neto_bruto.h"
 #include "obracun_radnika.h"
 #include "platform/text/numbers.h"
 #include "stope.h"
-
-// What the compensation lines pay.
 
 void ObracunRadnika::payCompensations()
 {

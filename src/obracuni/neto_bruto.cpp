@@ -1,3 +1,4 @@
+// From a net to its gross.
 #include "neto_bruto.h"
 #include "schema/obracuni.h"
 

@@ -1,7 +1,6 @@
+// From the net that was agreed to the gross that yields it.
 #pragma once
 struct LD200;
-
-// From the net that was agreed to the gross that yields it.
 
 /// The gross of a month from its net, with the tax relief of the month and the rates of tax and employee
 /// contributions in %. Contributions are paid on at least the run's `dop_donji` and at most its `dop_gornji`.

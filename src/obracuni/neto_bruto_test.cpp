@@ -1,3 +1,4 @@
+// The gross that yields a net.
 #include "neto_bruto.h"
 #include "platform/text/numbers.h"
 #include "schema/obracuni.h"

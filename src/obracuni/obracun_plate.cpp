@@ -1,3 +1,4 @@
+// The steps from hours to the payout, in their order.
 #include "obracun_plate.h"
 #include "obracun_radnika.h"
 

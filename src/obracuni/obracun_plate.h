@@ -1,3 +1,4 @@
+// The calculation of one worker's pay.
 #pragma once
 #include "row_list.h"
 #include "schema/maticni.h"

@@ -1,3 +1,4 @@
+// Pay against tables of cases, and the notices of the calculation.
 #include "obracun_plate.h"
 #include "obracuni/cases/case_table.h"
 #include "sifarnici.h"

@@ -1,3 +1,4 @@
+// What the steps of the calculation share.
 #pragma once
 #include "obracun_plate.h"
 #include "sifarnici.h"

@@ -1,3 +1,4 @@
+// The balances of loans, and the deduction lines of a run.
 #include "obustave.h"
 #include "exchange_rates/uzmi_kurs.h"
 #include "platform/tables/change.h"

@@ -1,13 +1,12 @@
+// What is deducted from pay on behalf of others: loans, dues, self-contributions and other standing deductions.
+//
+// Balances are never stored: they follow from the deduction lines of all runs. They are held in the currency of the
+// deduction, which is the dinar when it names none.
 #pragma once
 #include "napredak.h"
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
 #include <QStringList>
-
-// What is deducted from pay on behalf of others: loans, dues, self-contributions and other standing deductions.
-//
-// Balances are never stored: they follow from the deduction lines of all runs. They are held in the currency of the
-// deduction, which is the dinar when it names none.
 
 /// What the runs have deducted so far, from lines of the deduction's own kind ("Isplaceno").
 double isplate(LD240& lines, const KRE240& deduction);

@@ -1,3 +1,4 @@
+// Deductions follow the standing ones.
 #include "obustave.h"
 #include "test_payroll.h"
 #include "test_rows.h"

@@ -1,8 +1,7 @@
+// The tax relief, and what tax and contributions are paid on.
 #include "fond_sati.h"
 #include "obracun_radnika.h"
 #include "platform/text/numbers.h"
-
-// The tax relief, and what tax and contributions are paid on.
 
 /// Relief of the month in proportion to the hours.
 void ObracunRadnika::grantRelief()

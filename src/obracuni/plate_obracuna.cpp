@@ -1,3 +1,4 @@
+// Loads a worker's rows, and writes them back.
 #include "plate_obracuna.h"
 #include "platform/tables/change.h"
 

@@ -1,3 +1,4 @@
+// The stored workers of a run, for the calculation.
 #pragma once
 #include "obracun_plate.h"
 #include "sifarnici.h"

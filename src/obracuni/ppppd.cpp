@@ -1,3 +1,4 @@
+// Forms, sums and deletes the returns of a run.
 #include "ppppd.h"
 #include "platform/tables/change.h"
 #include "platform/text/dates.h"

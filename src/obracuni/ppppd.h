@@ -1,12 +1,11 @@
+// The monthly withholding-tax returns, PP-PD: a header for each return and a line for each recipient and payment
+// code. Salary returns are formed from payroll runs and have no `ovp`; returns of other incomes name their income
+// type there and are never touched by a run, even when they carry the same year, month and number.
 #pragma once
 #include "schema/eporezi.h"
 #include "schema/obracuni.h"
 
 struct F130;
-
-// The monthly withholding-tax returns, PP-PD: a header for each return and a line for each recipient and payment
-// code. Salary returns are formed from payroll runs and have no `ovp`; returns of other incomes name their income
-// type there and are never touched by a run, even when they carry the same year, month and number.
 
 /// Stands on the first return of the income type for that document; salary returns have a blank one.
 bool findReturn(PPPPD10& headers, const QString& ok, const QString& ovp, int godina, const QString& mesec, int brdok);

@@ -1,3 +1,4 @@
+// Returns formed from runs.
 #include "ppppd.h"
 #include "schema/maticni.h"
 #include "test_rows.h"

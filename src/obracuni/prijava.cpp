@@ -1,8 +1,7 @@
-#include "obracun_radnika.h"
-#include <QHash>
-
 // What this payout adds to the worker's lines, for the tax return. Taxes are reckoned by payment code, so that lines
 // with the same code share what is paid.
+#include "obracun_radnika.h"
+#include <QHash>
 
 /// What this payout adds to one payment code. The lines with that code take their shares one after the other.
 struct ObracunRadnika::Payout {

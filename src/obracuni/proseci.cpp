@@ -1,3 +1,4 @@
+// Averages of earlier months, and sums of earlier payouts.
 #include "proseci.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"

@@ -1,12 +1,11 @@
+// What earlier months and the workers register say of pay and workers. The tables given are left in another order
+// and on another row.
 #pragma once
 #include <QDate>
 #include <QString>
 
 struct KAD120;
 struct LD210;
-
-// What earlier months and the workers register say of pay and workers. The tables given are left in another order
-// and on another row.
 
 /// A worker's average gross per hour over the final runs of the 3 or 12 months before the month; 0 without any.
 double Prosek_3mes(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra);

@@ -1,3 +1,4 @@
+// Which runs count for averages.
 #include "proseci.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"

@@ -1,7 +1,6 @@
-#include "obracun_radnika.h"
-
 // What earlier payouts of the month have settled. The lines of a run hold the whole month, so the latest earlier
 // payout tells of all before it.
+#include "obracun_radnika.h"
 
 void ObracunRadnika::takeEarlierPayout()
 {

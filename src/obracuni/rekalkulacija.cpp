@@ -1,3 +1,4 @@
+// Calculates the workers of a run, and sums them up.
 #include "rekalkulacija.h"
 #include "formiranje.h"
 #include "linija_radnika.h"

@@ -1,3 +1,5 @@
+// Calculating the workers of a payroll run with everything that is stored about their pay. `run` stands on the run.
+// Each function is one change, whole or not at all. The answers are notices for the user.
 #pragma once
 #include "napredak.h"
 #include <QStringList>
@@ -5,9 +7,6 @@
 struct Folder;
 struct LD200;
 struct LD210;
-
-// Calculating the workers of a payroll run with everything that is stored about their pay. `run` stands on the run.
-// Each function is one change, whole or not at all. The answers are notices for the user.
 
 /// The worker on whose line `line` stands. Both rows may be locked by their user.
 QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line);

@@ -1,3 +1,4 @@
+// What a recalculation stores, and what it leaves alone.
 #include "rekalkulacija.h"
 #include "test_payroll.h"
 #include "test_rows.h"

@@ -1,3 +1,4 @@
+// Rows in memory that are used again.
 #pragma once
 #include <memory>
 #include <vector>

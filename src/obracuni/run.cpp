@@ -1,3 +1,4 @@
+// Adds and deletes runs.
 #include "run.h"
 #include "platform/tables/change.h"
 #include "ppppd.h"

@@ -1,8 +1,7 @@
-#pragma once
-#include "schema/obracuni.h"
-
 // Payroll runs come and go: a run takes its number and its parameters when it is made, and leaves nothing behind
 // when it is deleted.
+#pragma once
+#include "schema/obracuni.h"
 
 /// Stands on the one row of parameters. Makes it when there is none, and gives it a catalogue.
 void findParameters(LD900& parameters);

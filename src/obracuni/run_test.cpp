@@ -1,3 +1,4 @@
+// The numbers, parameters and deletion of runs.
 #include "run.h"
 #include "schema/eporezi.h"
 #include "test_rows.h"

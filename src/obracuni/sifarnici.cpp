@@ -1,3 +1,4 @@
+// Reads the code lists of a firm once.
 #include "sifarnici.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"

@@ -1,3 +1,4 @@
+// Code lists and rates, for the calculation.
 #pragma once
 #include <QDate>
 #include <QHash>

@@ -1,3 +1,4 @@
+// Counts years of service.
 #include "staz.h"
 #include "schema/maticni.h"
 

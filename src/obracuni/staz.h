@@ -1,10 +1,9 @@
+// Lengths of service. Between two days the calendar counts; added up, a month has 30 days and a year 12 months.
 #pragma once
 #include <QDate>
 #include <QStringList>
 
 struct KAD120;
-
-// Lengths of service. Between two days the calendar counts; added up, a month has 30 days and a year 12 months.
 
 struct Staz {
     int godina = 0;

@@ -1,3 +1,4 @@
+// Years of service by the calendar.
 #include "schema/maticni.h"
 #include "staz.h"
 #include "test_rows.h"

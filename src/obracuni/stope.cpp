@@ -1,3 +1,4 @@
+// Finds the rate that holds on a day.
 #include "stope.h"
 #include <algorithm>
 

@@ -1,7 +1,6 @@
+// Rates of tax and contributions in %, as they are valid on a day.
 #pragma once
 #include "sifarnici.h"
-
-// Rates of tax and contributions in %, as they are valid on a day.
 
 /// Of one tax or contribution, before its category reduces it; 0 when none is valid yet.
 double F_PROCENAT450(const Sifarnici&, const Sifarnici::Dazbina&, QDate day);

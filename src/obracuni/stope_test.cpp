@@ -1,3 +1,4 @@
+// Rates hold from their day on.
 #include "stope.h"
 #include "test_payroll.h"
 #include "test_rows.h"

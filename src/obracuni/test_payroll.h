@@ -1,3 +1,4 @@
+// The tables for tests of payroll.
 #pragma once
 #include "schema/eporezi.h"
 #include "schema/exchange_rates.h"

@@ -1,9 +1,8 @@
+// Rows written as short texts, so that a table of cases fits on a page:
+//     "sifra=0000001 rata=3000 oddatuma=2024-03-01 neaktivan=1"
 #pragma once
 #include "platform/tables/table.h"
 #include <gtest/gtest.h>
-
-// Rows written as short texts, so that a table of cases fits on a page:
-//     "sifra=0000001 rata=3000 oddatuma=2024-03-01 neaktivan=1"
 
 inline Field& fieldOf(const Row& row, const QString& name)
 {

@@ -1,3 +1,4 @@
+// The kinds of runs, in words.
 #pragma once
 #include <QString>
 

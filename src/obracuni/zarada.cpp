@@ -1,8 +1,7 @@
+// From hours to gross.
 #include "obracun_radnika.h"
 #include "platform/text/numbers.h"
 #include "stope.h"
-
-// From hours to gross.
 
 void ObracunRadnika::dropAllowancesWithoutPayout()
 {

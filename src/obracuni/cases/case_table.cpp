@@ -1,3 +1,4 @@
+// Reads pay cases, calculates them, and compares.
 #include "case_table.h"
 #include "installation/installation.h"
 #include "obracuni/fond_sati.h"

@@ -1,3 +1,4 @@
+// Pay cases in a text file.
 #pragma once
 #include <QStringList>
 

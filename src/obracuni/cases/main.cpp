@@ -1,3 +1,4 @@
+// The program behind ./test --cases.
 #include "case_table.h"
 #include <cstdio>
 
