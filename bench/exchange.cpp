@@ -28,7 +28,7 @@ double secondsOfSqlite(const QString& folder, int count)
 
 void measure(int count)
 {
-    const TestFirma from, to;
+    const TestFirmaRazmene from, to;
     from.addInvoices(count);
     QByteArray file;
     const double out = seconds([&] { file = from.exported(); });
