@@ -55,7 +55,7 @@ void mustHaveItsUsers(const Folder& data)
         throw std::runtime_error(("Nedostaje tabela korisnika:\n" + users + "\nVratite je iz arhive.").toStdString());
 }
 
-/// Report layouts and XML schemas lie beside the data folder, where the installation may change them.
+/// Report layouts, XML schemas and the help lie beside the data folder, where the installation may change them.
 void copyBeside(const Folder& data, const QString& material, const QString& folder, const QString& pattern)
 {
     const QDir from(material + '/' + folder), to(data.path + "/../" + folder);
@@ -143,6 +143,7 @@ void makeInstallation(const Folder& data, const QString& material)
     change.commit();
     copyBeside(data, material, "layouts", "*.txt");
     copyBeside(data, material, "schemas", "*.xsd");
+    copyBeside(data, material, "help", "*");
 }
 
 void renewInstallation(const Folder& data, const QString& material)

@@ -286,7 +286,7 @@ bool MeniZevil::eventFilter(QObject* object, QEvent* event)
         openForm("uzmi_ok", "ZEVIL >>> ");
         return true;
     case Qt::Key_F1: {
-        const Command help("hlink help\\zevil.chm");
+        const Command help("hlink help\\zevil.html");
         run(isAvailable(help) ? help : Command("oprogramu")); // which names the keys at least
         return true;
     }

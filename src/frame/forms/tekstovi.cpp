@@ -31,14 +31,22 @@ private:
     Tekst text_;
 };
 
+/// Laws and the like are not delivered: an office puts them there itself.
+bool mustHaveFile(const QString& name)
+{
+    return must(QFileInfo(files::find(name)).size() > 0, "Ova instalacija nema fajl " + name + ".");
+}
+
 /// A window beside the program: the user reads a law while he works.
 bool prikazteksta(const Argument& argument)
 {
     const QString path = files::find(argument.as<QString>());
-    if (QFile file(path); file.open(QFile::WriteOnly | QFile::NewOnly))
-        files::takeAccessOfFolder(path);
-    else if (!file.open(QFile::ReadOnly))
+    if (!mustHaveFile(argument.as<QString>()))
+        return false;
+    if (!QFile(path).open(QFile::ReadOnly)) {
         notice("Ne mogu da otvorim ili kreiram datoteku");
+        return false;
+    }
     auto* viewer = new QPlainTextEdit(textOfFile(path));
     viewer->setAttribute(Qt::WA_DeleteOnClose);
     viewer->setWindowTitle(QFileInfo(path).completeBaseName());
@@ -57,7 +65,11 @@ PROCEDURE("verzija", [](const Argument&) {
     return true;
 });
 PROCEDURE("hlink", [](const Argument& argument) {
-    hlink(argument.as<QString>());
+    const QString& target = argument.as<QString>();
+    const bool isAddress = target.contains(':') || target.startsWith("www.", Qt::CaseInsensitive);
+    if (!isAddress && !mustHaveFile(target))
+        return false;
+    hlink(target);
     return true;
 });
 
