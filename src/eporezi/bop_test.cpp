@@ -37,7 +37,6 @@ TEST(PaymentData, ReachTheRunAndNotAnotherIncomeWithItsNumbers)
               (QStringList{"Plaćanje poreza", poreskaUprava, "840-484837", "97", "1291000000041000015", "254", "RSD"}));
     EXPECT_EQ(bop.datpla, QDate(2014, 7, 15));
     EXPECT_EQ(bop.iznos, 341) << "the later of two";
-    EXPECT_EQ(uzmi_bop2(data, "01", "110", 2014, "06", 1).iznos, 7);
 }
 
 TEST(PaymentData, TakeTheIdentifierFromTheFileName)

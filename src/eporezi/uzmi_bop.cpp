@@ -12,13 +12,16 @@ static QString withBankApart(QString account)
 
 Bop uzmi_bop(const Folder& data, const QString& ok, int godina, const QString& mesec, int brdok)
 {
-    return uzmi_bop2(data, ok, "", godina, mesec, brdok);
+    Open<PPPPD10> header(data);
+    return findReturn(header, ok, "", godina, mesec, brdok) ? bopOf(header) : Bop();
 }
 
-Bop uzmi_bop2(const Folder& data, const QString& ok, const QString& ovp, int godina, const QString& mesec, int brdok)
+Bop uzmi_bop2(const Folder& data, const LD830& run)
 {
     Open<PPPPD10> header(data);
-    return findReturn(header, ok, ovp, godina, mesec, brdok) ? bopOf(header) : Bop();
+    const bool isItsOwn = header.find(run.ok, run.brojpu) && header.ovp == run.ovp && header.godina == run.godina &&
+                          header.mesec == run.mesec && header.brdok == run.brdok;
+    return isItsOwn ? bopOf(header) : Bop();
 }
 
 Bop bopOf(const PPPPD10& header)

@@ -15,10 +15,11 @@ struct Bop {
     double iznos = 0;
 };
 
+struct LD830;
 struct PPPPD10;
 Bop bopOf(const PPPPD10& header);
 
 /// Of the first salary return of a payroll run; never of another income's return that has the same numbers.
 Bop uzmi_bop(const Folder& data, const QString& ok, int godina, const QString& mesec, int brdok);
-/// Of the return of a document with the income type `ovp`, such as a commuting run.
-Bop uzmi_bop2(const Folder& data, const QString& ok, const QString& ovp, int godina, const QString& mesec, int brdok);
+/// Of the return that a commuting run has formed; never of one that a deleted run with the same numbers has left.
+Bop uzmi_bop2(const Folder& data, const LD830& run);

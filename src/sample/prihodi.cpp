@@ -20,24 +20,6 @@ static void addCollaborator(const Sample& sample, const char* sifra, const char*
     person.append();
 }
 
-/// The delivered catalogue has no code for workers: each firm enters those that it pays.
-static void addCodeForAwards(const Sample& sample)
-{
-    Open<KAD710> code(sample.data());
-    code.katalog = "1";
-    code.sifplac = "110000";
-    code.ovp = "110";
-    code.ola = "00";
-    code.ben = "0";
-    code.naziv = "Primanja zaposlenih iznad neoporezivog iznosa";
-    code.proc_por = 10;
-    code.stvartros = true;
-    code.primalac = "01,02";
-    code.isplatilac = "1234567";
-    code.tip = "1";
-    code.append();
-}
-
 namespace
 {
 
@@ -119,7 +101,6 @@ void addOtherIncomes(const Sample& sample)
     tables::Change change(LD920::pathIn(sample.data()));
     addCollaborator(sample, "9000001", "Ljiljana", "Vučković", "1403981715129");
     addCollaborator(sample, "9000002", "Uroš", "Đukić", "2207975710344");
-    addCodeForAwards(sample);
     const OtherIncome incomes[] = {{Odnos::vanRadnog, "9000001", "301000", "Prevod uputstva", 8, 45000},
                                    {Odnos::radni, "0000001", "110000", "Jubilarna nagrada", 5, 60000, 25000},
                                    {Odnos::vanRadnog, "9000002", "602000", "Krečenje magacina", 3, 30000},

@@ -155,11 +155,18 @@ TEST_F(Generators, CommutingIsPaidByTheReferenceOfItsOwnReturn)
     addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=5000 porez=7", "ovp=110 sifra=2 zaisplatu=300",
                      "ovp=110 sifra=3 porez=1", "ovp=111 sifra=1 zaisplatu=1"});
     LD830 prevoz;
-    fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3");
+    fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3 brojpu=1");
     EXPECT_EQ(shown(Vir_prevoz(data, prevoz, {}), "primalac1 primalac2 tr2 sifpl model2 pbr2 datum konto1 iznos"),
               (L{"Đura Ilić|Voždovac|A|240|97|PREVOZ|||5000", "Ana Šarić|||241||05/2014|||300",
                  "||840-484837|254|97|PREVOZ|||7"}));
     const Budzet budzet;
     EXPECT_EQ(shown(Vir_prevoz(data, prevoz, {}, &budzet), "funkcija konto konto1"),
               (L{"820|415112|232111", "820|415112|232111", "820|415112|232211"}));
+
+    // Return 1 was left by a deleted run with the same numbers; 2 is the payroll's.
+    addToRun<PPPPD10>({"brojpu=3 ovp=110 bop_pbr2=NOVA"});
+    for (const auto& [brojpu, reference] : {std::pair{0, ""}, {2, ""}, {3, "NOVA"}}) {
+        prevoz.brojpu = brojpu;
+        EXPECT_EQ(shown(Vir_prevoz(data, prevoz, {}), "pbr2").last(), reference) << brojpu;
+    }
 }

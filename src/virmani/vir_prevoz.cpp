@@ -4,7 +4,7 @@
 
 Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Budzet* budzet)
 {
-    const Bop bop = uzmi_bop2(data, run.ok, run.ovp, run.godina.toInt(), run.mesec, run.brdok.toInt());
+    const Bop bop = uzmi_bop2(data, run);
     NoviNalozi orders(data, run);
     orders.common.datum = zdatplac;
     if (budzet) {

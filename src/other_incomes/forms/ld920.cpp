@@ -186,8 +186,14 @@ private:
         if (!must(table.isOn(), "Samo za proknjizene prihode"))
             return;
         underLock(table, [this] {
-            if (must(table.status, "Samo za proknjizene prihode") && ask("Ukini knjizenje?"))
-                unpostIncome(values().data, table);
+            if (!must(table.status, "Samo za proknjizene prihode") || !ask("Ukini knjizenje?"))
+                return;
+            const int brojpu = table.brojpu.toInt();
+            unpostIncome(values().data, table);
+            if (Open<PPPPD10>(values().data).find(table.ok, brojpu)) // posting anew would declare the income twice
+                inform(QString("Prijava br. %1 nije obrisana, jer nema mesec i sifru placanja ovog prihoda.\n"
+                               "Ako je formirana za njega, obrisite je u spisku PPP-PD prijava.")
+                           .arg(brojpu));
         });
     }
 

@@ -72,6 +72,15 @@ TEST_F(Incomes, OfWorkersAreCalculatedPostedAndTakenBack)
     EXPECT_EQ(income.brdok, 2);
 }
 
+TEST_F(Incomes, MovedToAnotherMonthAfterPostingTellOfTheReturnThatStays)
+{
+    addCode("110000", "", "1", 10);
+    user.types("<Ins>0000001<Enter>110000<Enter><Enter>05.03.2026<Enter><Enter>9000<PgDown><F12>").says(0).says(0);
+    user.types("<Enter><Enter><Enter><Enter>05.04.2026<PgDown><Ctrl+K>").says(0).says(0).types("<Esc>");
+    openForm("ld920");
+    EXPECT_TRUE(user.read.last().startsWith("Prijava br. 1 nije obrisana")) << user.read.last().toStdString();
+}
+
 TEST_F(Incomes, OutsideEmploymentKeepTheirRatesUntilTheCodeChanges)
 {
     addCode("602000", "", "2", 100);

@@ -12,7 +12,7 @@ public:
         namesFirm = false;
         prepareParameters(stored);
         row.take(stored);
-        levy("Porez", row.proc_por, 10, row.tr_por, "840-711111843-53");
+        levy("Porez", row.proc_por, 10, row.tr_por, "840-711111843-52");
         levy("Doprinos za PIO", row.proc_pio, 24, row.tr_pio, "840-721313843-74");
         levy("Doprinos za zdravstvo", row.proc_zdr, 12.3, row.tr_zdr, "840-721323843-47");
         levy("Doprinos za nezaposlene", row.proc_nzp, 1.5, row.tr_nzp, "840-721331843-06");

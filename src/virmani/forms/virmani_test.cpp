@@ -160,7 +160,7 @@ TEST_F(OrderForms, AFirmWithoutRunsLosesNoOrder)
 
 TEST_F(OrderForms, CommutingRunsArePrintedAndExported)
 {
-    addToRun<LD830>({"ovp=110"});
+    addToRun<LD830>({"ovp=110 brojpu=1"});
     addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=300"});
     add<KAD510>(data, {"ok=01 sifra=1 tr=105-1-26"});
     user.types("<Alt+E><Esc>");
