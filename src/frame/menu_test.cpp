@@ -69,9 +69,10 @@ TEST(Menus, OfTheFirstAdministratorHaveATree)
     auto menus = menusFor(data, zevil, scrambledId("SEF"));
     ASSERT_EQ(menus.size(), 2u);
     EXPECT_TRUE(menus[0].isStart && menus[1].isHis && !menus[1].isStart);
-    EXPECT_FALSE(readMenu(menus[1].path + ".meni").empty());
-    EXPECT_FALSE(readMenu(menus[0].path + ".meni").empty());
-    EXPECT_FALSE(readTree(menus[0].path + ".drvo", Values()).empty());
+    for (const auto& menu : menus) {
+        EXPECT_FALSE(readMenu(menu.path + ".meni").empty());
+        EXPECT_FALSE(readTree(menu.path + ".drvo", Values()).empty());
+    }
     EXPECT_FALSE(menusFor(data, zevil, scrambledId("ANA"))[0].isHis);
 
     menus[0].isStart = false;

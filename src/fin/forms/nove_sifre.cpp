@@ -1,5 +1,6 @@
 // The small forms in which the boxes of finance add and correct their codes.
 #include "fin/lookups/izbor_fin.h"
+#include "fin/lookups/nova_sifra.h"
 #include "libs/lookups/in_place.h"
 #include "libs/lookups/period.h"
 
@@ -80,7 +81,7 @@ EDIT_FORM("novi_konto", NoviKonto);
 EDIT_FORM("novi_osa", NovoOsnovnoSredstvo);
 
 // For menus.
-PROCEDURE("novi_podanalitika", [](auto&) { return addInPlace(izbor::podanalitika).has_value(); });
-PROCEDURE("novi_mt", [](auto&) { return addInPlace(izbor::mt).has_value(); });
-PROCEDURE("novi_konto", [](auto&) { return addInPlace(izbor::konto).has_value(); });
-PROCEDURE("novi_osa", [](auto&) { return addInPlace(izbor::os).has_value(); });
+PROCEDURE("novi_podanalitika", [](auto&) { return addFromMenu(izbor::podanalitika); });
+PROCEDURE("novi_mt", [](auto&) { return addFromMenu(izbor::mt); });
+PROCEDURE("novi_konto", [](auto&) { return addFromMenu(izbor::konto); });
+PROCEDURE("novi_osa", [](auto&) { return addFromMenu(izbor::os); });

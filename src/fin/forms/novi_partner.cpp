@@ -2,6 +2,7 @@
 #include "exchange_rates/forms/nbs_partner.h"
 #include "fin/lookups/class_tracun.h"
 #include "fin/lookups/izbor_fin.h"
+#include "fin/lookups/nova_sifra.h"
 #include "libs/look/look.h"
 #include "libs/lookups/in_place.h"
 #include "rob/lookups/izbor_rob.h"
@@ -202,6 +203,7 @@ private:
     {
         if (!must(!row.pib.isEmpty(), "Morate uneti PIB"))
             return false;
+        askedPib = row.pib;
         NBSKursor_Firme firm;
         if (!NBS_PronadjiPartnera(row.pib, firm) || registeredName(firm).isEmpty())
             return true;
@@ -223,6 +225,8 @@ private:
             return true;
         if (!mustIn(row.pib, !row.pib.isEmpty(), "Unesite prvo PIB"))
             return false;
+        if (row.pib == askedPib) // a second failure would look as if the partner had not been saved
+            return true;
         if (NBSKursor_Firme firm; NBS_PronadjiPartnera(row.pib, firm) && !registeredName(firm).isEmpty())
             row.nazivapr = registeredName(firm);
         return true;
@@ -249,9 +253,10 @@ private:
         Text zztr2{this, "ZZTR2", 20};
     } own;
     Choice* legalForm;
+    QString askedPib;
 };
 
 } // namespace
 
 EDIT_FORM("novi_partner", NoviPartner);
-PROCEDURE("novi_partner", [](auto&) { return addInPlace(izbor::partner).has_value(); });
+PROCEDURE("novi_partner", [](auto&) { return addFromMenu(izbor::partner); });

@@ -117,6 +117,8 @@ TEST_F(Artikli, eachBoxFindsItsRowAndFillsTheLine)
         {boxFor(izbor::lek()), "12<F5><Enter>Mast<Enter><Enter><Enter>1<PgDown><Enter>", "1200002|Mast|1"},
         {boxFor(izbor::lekbarkod(), &ROB120::barcode), "123456<F6>Kapi<PgDown><Esc><Esc>", "left",
          "Neispravna poreska tarifa!"},
+        {boxFor(izbor::lekbarkod(), &ROB120::barcode), "123456<Enter>", "0000005|Sirup 500|1"},
+        {barcode, "123456<Enter><Esc>", "left", "Nepoznat barkod"},
         {boxFor(izbor::gen_naziv), "para<Enter><Enter>", "00001||1"},
         {boxFor(izbor::pharm_grp), "2anal<Enter><Enter>", "00002||1"},
         {boxFor(izbor::primena), "00<Enter><Enter>", "003||1"},
@@ -183,6 +185,16 @@ TEST_F(Artikli, theFormRefusesWhatIsWrongOrTaken)
     EXPECT_TRUE(correctInPlace(izbor::artikal({.org = "003"}), "0000012"));
     EXPECT_TRUE(articles.find("01", "0000012") && articles.naziv2 == "MLEKO" && articles.stoprabat == "D");
     EXPECT_EQ(said(), "");
+}
+
+TEST_F(Artikli, menusAddAndCorrectThem)
+{
+    user.types("12<Enter>So<Enter><Enter><Enter>1<PgDown>");
+    EXPECT_TRUE(openForm("novi_artikal"));
+    EXPECT_EQ(said(), "Upisano pod sifrom 1200003");
+    user.types("1200003<PgDown>Morska so<PgDown><Esc>");
+    openForm("ispravka_artikla");
+    EXPECT_TRUE(articles.find("01", "1200003") && articles.naziv == "Morska so");
 }
 
 TEST_F(Artikli, codeAndShortNameFollowTheFirmsOptions)

@@ -1,5 +1,6 @@
 // The form in which an article is entered or corrected. The boxes for articles open it, and write the row.
 #include "fin/lookups/izbor_fin.h"
+#include "fin/lookups/nova_sifra.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/provere.h"
 #include "libs/lookups/codes.h"
@@ -267,9 +268,4 @@ const EditFormName serviceForm("novi_artikal_usluga",
 
 } // namespace
 
-PROCEDURE("novi_artikal", [](const Argument&) {
-    const auto code = addInPlace(izbor::artikal());
-    if (code)
-        inform("Artikal je upisan pod sifrom " + *code);
-    return code.has_value();
-});
+PROCEDURE("novi_artikal", [](auto&) { return addFromMenu(izbor::artikal()); });

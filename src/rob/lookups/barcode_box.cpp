@@ -17,7 +17,9 @@ BarcodeBox::Kind izbor::barkod(const ArticleWay& way)
 
 BarcodeBox::Kind izbor::lekbarkod(const ArticleWay& way)
 {
-    return barcodesEditing<LEK120>(way);
+    auto kind = barcodesEditing<LEK120>(way);
+    kind.findsMedicines = true;
+    return kind;
 }
 
 BarcodeBox::BarcodeBox(Field& field, const Kind& kind)
@@ -31,7 +33,24 @@ BarcodeBox::BarcodeBox(Field& field, const Kind& kind)
 void BarcodeBox::load()
 {
     Box::load();
-    findByBarcode(article_, values().zok, field()->value().toString().trimmed());
+    seek(field()->value().toString().trimmed());
+}
+
+bool BarcodeBox::seek(const QString& barcode)
+{
+    if (findByBarcode(article_, values().zok, barcode))
+        return true;
+    article_.leave();
+    article_.blank();
+    if (!kind_.findsMedicines || barcode.isEmpty())
+        return false;
+    Open<LEK120> medicines(values().data);
+    for (auto& medicine : medicines.range(values().zok))
+        if (medicine.barcode == barcode) {
+            article_.take(medicine);
+            return true;
+        }
+    return false;
 }
 
 static bool isRowNew(const Form* form)
@@ -45,7 +64,7 @@ bool BarcodeBox::accepts()
     const QString typed = field()->value().toString().trimmed();
     if (moze_bezsifre_ && (typed.isEmpty() || typed == "0000000" || typed == "9999999"))
         return Box::accepts();
-    if (!findByBarcode(article_, values().zok, typed)) {
+    if (!seek(typed)) {
         refuse("Nepoznat barkod");
         return false;
     }

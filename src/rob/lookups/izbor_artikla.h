@@ -23,6 +23,7 @@ public:
     struct Kind {
         ArticleWay way;
         AnyLookup edited; ///< by F5 and F6
+        bool findsMedicines = false;
         BarcodeBox* box(Field& field) const { return new BarcodeBox(field, *this); }
     };
     BarcodeBox(Field&, const Kind&);
@@ -39,6 +40,7 @@ protected:
     void keyPressEvent(QKeyEvent*) override;
 
 private:
+    bool seek(const QString& barcode);
     void add();
     void correct();
     void searchCatalogue();
@@ -56,6 +58,6 @@ Lookup<ROB120> artikal(const ArticleWay& = {});
 BarcodeBox::Kind barkod(const ArticleWay& = {});
 
 Lookup<LEK120> lek(const ArticleWay& = {});         ///< fills its row only after F5 and F6
-BarcodeBox::Kind lekbarkod(const ArticleWay& = {}); ///< finds articles, but adds and corrects medicines
+BarcodeBox::Kind lekbarkod(const ArticleWay& = {}); ///< finds articles and medicines, adds and corrects medicines
 
 } // namespace izbor
