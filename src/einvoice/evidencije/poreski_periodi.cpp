@@ -17,7 +17,7 @@ PoreskiPeriodi UcitajPoreskePeriode(const Folder& data, const QString& ok)
     return periods;
 }
 
-static std::optional<int> codeOfMonths(const PoreskiPeriod& period)
+std::optional<int> sifraMeseci(const PoreskiPeriod& period)
 {
     const int first = period.period_od.month(), last = period.period_do.month();
     if (first && first == last)
@@ -29,7 +29,7 @@ static std::optional<int> codeOfMonths(const PoreskiPeriod& period)
 
 int DajIndeksPoreskogPerioda(const PoreskiPeriod& period)
 {
-    if (const auto code = codeOfMonths(period))
+    if (const auto code = sifraMeseci(period))
         return *code;
     throw ErrorForUser("Nije definisan poreski period!");
 }
@@ -49,7 +49,7 @@ template <class Condition> static int numberOfFirst(const PoreskiPeriodi& period
 
 int DajIndeksPoreskogPeriodaIzSifre(int code, const PoreskiPeriodi& periods)
 {
-    return numberOfFirst(periods, [=](auto& period) { return codeOfMonths(period) == code; });
+    return numberOfFirst(periods, [=](auto& period) { return sifraMeseci(period) == code; });
 }
 
 int UzmiPeriodIzDPO(QDate day, const PoreskiPeriodi& periods)

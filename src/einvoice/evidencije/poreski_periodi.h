@@ -21,9 +21,10 @@ constexpr int vrstaPoreskogPerioda(int code)
 
 PoreskiPeriodi UcitajPoreskePeriode(const Folder& data, const QString& ok);
 
-/// Its code. An ErrorForUser when it is neither a month nor a quarter of the calendar.
-int DajIndeksPoreskogPerioda(const PoreskiPeriod&);
-QString DajOpisPoreskogPerioda(int code); ///< "January", as the first generation of the service says it
+/// Its code; none when it is neither a month nor a quarter of the calendar.
+std::optional<int> sifraMeseci(const PoreskiPeriod&);
+int DajIndeksPoreskogPerioda(const PoreskiPeriod&); ///< the same, with an ErrorForUser for none
+QString DajOpisPoreskogPerioda(int code);           ///< "January", as the first generation of the service says it
 /// The firm's number of the first period with these months, of whichever year.
 int DajIndeksPoreskogPeriodaIzSifre(int code, const PoreskiPeriodi&);
 int UzmiPeriodIzDPO(QDate, const PoreskiPeriodi&);

@@ -70,20 +70,22 @@ private:
     {
         if (zahtev != unos)
             return;
+        const QDate today = QDate::currentDate();
+        row.datprijave = today;
+        if (!row.od_datum.isBlank()) // a copy, made to amend a return: its amounts belong to its period
+            return;
         Open<F130> firm(values().data);
         firm.find(values().zok);
         row.firma = (firm.naziv1 + " " + firm.naziv2).trimmed();
         row.pib = firm.pib, row.opstina = firm.ops, row.adresa = firm.ulica, row.mesto = firm.mesto,
         row.email = firm.email;
 
-        const QDate today = QDate::currentDate();
         Open<PDV650> before(values().data);
         before.setRange(values().zok);
         row.od_datum = before.last() ? QDate(before.do_datum).addDays(1) : today.addDays(1 - today.day()).addMonths(-1);
         row.periodpob = before.periodpob == 3 ? 3 : 1;
         row.do_datum = QDate(row.od_datum).addMonths(row.periodpob.toInt()).addDays(-1);
         row.tippodnos = std::max(before.tippodnos.toInt(), 1);
-        row.datprijave = today;
     }
 
     /// An amended return has the period of the first one.

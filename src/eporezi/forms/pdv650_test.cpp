@@ -40,3 +40,21 @@ TEST(VatReturns, AreEnteredSummedAndSavedOnlyWhenValid)
     EXPECT_TRUE(user.read[2].contains("PIB"));
     EXPECT_FALSE(QFile::exists(bad));
 }
+
+TEST(VatReturns, ACopyKeepsThePeriodOfItsAmounts)
+{
+    EmptyTables<PDV650, F130, KAD250> data;
+    values().data = data;
+    values().zok = "01";
+    Open<PDV650> stored(data);
+    stored.ok = "01", stored.firma = "Firma doo", stored.pib = "100000090", stored.periodpob = stored.tippodnos = 1;
+    stored.od_datum = QDate(2025, 3, 1), stored.do_datum = QDate(2025, 3, 31), stored.iznos_003 = 1000;
+    stored.append();
+
+    TestUser user;
+    user.types("<Alt+K><PgDown><Esc>");
+    openForm("pdv650");
+    ASSERT_TRUE(stored.first() && stored.next()) << qPrintable(user.read.join('|'));
+    EXPECT_EQ(QDate(stored.od_datum), QDate(2025, 3, 1));
+    EXPECT_EQ(stored.iznos_003.toInt(), 1000);
+}

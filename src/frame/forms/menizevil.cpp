@@ -49,7 +49,7 @@ MeniZevil::MeniZevil()
     connect(firm_, &QPushButton::clicked, this, [] { openForm("uzmi_ok", "TOLIVRAN  >>>  "); });
 
     auto* left = new QVBoxLayout;
-    left->addWidget(kombo);
+    left->addWidget(kombo, 0, Qt::AlignTop);
     left->addWidget(drvo, 1);
     auto* right = new QVBoxLayout;
     right->addWidget(firm_, 0, Qt::AlignLeft);
@@ -173,7 +173,8 @@ void MeniZevil::resizeEvent(QResizeEvent*)
         QTreeWidget::item:disabled { color: %4; }
         QTreeWidget::item:selected { background: rgba(255, 255, 255, 45); color: white; }
         QComboBox, QComboBox:focus { font-size: %1pt; background: rgba(255, 255, 255, 28); border: none; color: white;
-            padding: 0.3em 0.5em; }
+            padding: 0.3em 0.5em; combobox-popup: 0; }
+        QComboBox QAbstractItemView { background: white; color: black; }
         QLabel { color: white; }
         QPushButton { background: transparent; border: none; color: white; padding: 0; }
         QPushButton#firma { font-size: %2pt; }

@@ -50,7 +50,12 @@ private:
 
     bool proveraunosa() override
     {
+        Open<PDV110> period(values().data);
+        period.find(values().zok, row.obr_period);
+        // The service gets the year and the month apart. A stored record can change neither.
         return mustIn(row.obr_period, !row.obr_period.isBlank(), "Izaberite poreski period!") &&
+               mustIn(row.godina, !isNew() || row.godina == QDate(period.period_od).year(),
+                      "Poreski period ne pripada ovoj godini!") &&
                mustIn(row.pib, !row.pib.isBlank(), "Unesite PIB!");
     }
 };

@@ -25,7 +25,9 @@ void fillVatRow(AnyTable& table, const QVariantMap& values)
 }
 
 struct VatForms : testing::Test {
-    EmptyTables<PDV110, PDV120, PDVTABELE, PDV510, PDV520, PDV710, F110, F110TR, F200, ROB100, ROB130> data;
+    EmptyTables<PDV110, PDV120, PDVTABELE, PDV510, PDV520, PDV5300, PDV540, PDV550, PDV710, ERN540, CRF110, F110,
+                F110TR, F200, ROB100, ROB130>
+        data;
     Open<PDV710> rows{data};
     PdvDokument document;
     TestUser user;
@@ -103,6 +105,75 @@ TEST_F(VatForms, TheBooksShowOnlyTheDocumentsRows)
     user.does([] { EXPECT_EQ(boxOnScreen("7"), "3.00"); });
     user.types("<Alt+P>2").does([] { EXPECT_EQ(boxOnScreen("7"), "2.00"); }).types("<Esc>");
     openForm("pdv520_period");
+}
+
+TEST_F(VatForms, PeriodsFollowEachOtherAndStayWhileTheyHaveRows)
+{
+    add<PDV710>({{"OBR_PERIOD", 2}});
+    user.types("<Del><Down><Del>").says(0).says(0);
+    user.types("<Ins><Enter>01022025<Enter>30042025<PgDown>");      // no quarter of the calendar
+    user.types("<Esc><Ins><Enter>01012025<Enter>31032025<PgDown>"); // February is taken
+    user.types("01042025<Enter>30062025<PgDown><Ins><PgDown><Esc>");
+    openForm("pdv110");
+    EXPECT_EQ(user.read,
+              (QStringList{"Period ima podatke u evidenciji PDV-a i ne moze da se obrise!", "Zelite li brisanje?",
+                           "Poreski period je jedan mesec ili kalendarsko tromesecje!",
+                           "Ovi dani vec pripadaju drugom periodu!"}));
+    QStringList offered;
+    for (const Option& period : izbor::combobox_pdv_period())
+        offered += period.text;
+    EXPECT_EQ(offered, (QStringList{"2   01.02.2025 - 28.02.2025", "3   01.04.2025 - 30.06.2025",
+                                    "4   01.07.2025 - 30.09.2025"}));
+}
+
+TEST_F(VatForms, ADeductionRecordTakesNoPeriodOfAnotherYear)
+{
+    values().zposlgodina = 2026;
+    values().zpib = "100000090";
+    user.types("<Ins>EPP 1<Enter><Enter>3<PgDown>2025<PgDown><Esc>");
+    openForm("ern540");
+    EXPECT_EQ(user.read, QStringList{"Poreski period ne pripada ovoj godini!"});
+    Open<ERN540> record(data);
+    EXPECT_TRUE(record.first() && record.godina == 2025);
+}
+
+TEST_F(VatForms, ButtonsOpenTheRowsOfTheirDocument)
+{
+    document.dok = "001", document.dokbr = 4, document.vd = "100", document.nalog = 15;
+    addOfDocument<PDV510>({{"BRRAC", "ulaz"}});
+    addOfDocument<PDV520>({{"BRRAC", "izlaz"}});
+    addOfDocument<PDV710>({{"BRRAC", "robni"}});
+    add<PDV710>({{"BRRAC", "fin"}, {"DOK", "001"}, {"DOKBR", 4}});
+    add<PDV710>({{"BRRAC", "nalog"}, {"VD", "100"}, {"NALOG", 15}});
+    const std::tuple<void (*)(Boxes&, Row&), const char*, const char*> cases[] = {
+        {pdv510, "PDV", "ulaz"},    {pdv520, "PDV", "izlaz"}, {evpdv, "Ulaz", "ulaz"},   {evpdv, "Izlaz", "izlaz"},
+        {pdv710, "POPDV", "robni"}, {pdv711, "POPDV", "fin"}, {pdv712, "POPDV", "nalog"}};
+    for (const auto& [place, text, invoice] : cases) {
+        Dialog form;
+        form.box("Broj", document.brdok);
+        place(form, document);
+        QString seen;
+        press(text), user.does([&] { seen = cellOnScreen("Racun"); }).types("<Esc><Esc>");
+        form.exec();
+        EXPECT_EQ(seen, invoice);
+    }
+}
+
+TEST_F(VatForms, BudgetUsersAndInvoiceTypesArePicked)
+{
+    add<CRF110>({{"JBKJS", "10520"}, {"NAZIV", "Opstina"}});
+    add<CRF110>({{"JBKJS", "80100"}, {"NAZIV", "Skola"}});
+    Work<TIPOVI_RACUNA> types;
+    fillVatRow(types, {{"OK", "00"}, {"TIPRAC", "A"}});
+    fillVatRow(types, {{"TIPRAC", "R"}});
+    CRF110 buyer;
+    TIPOVI_RACUNA invoice;
+    Dialog form;
+    form.box("JBKJS", buyer.jbkjs, izbor::crf);
+    form.box("Tip", invoice.tiprac, izbor::tippdv()).from(types);
+    user.types("sko<Enter><Enter>A<Enter><Enter><PgDown>"); // A is another firm's
+    form.exec();
+    EXPECT_EQ(buyer.jbkjs + invoice.tiprac, "80100R");
 }
 
 TEST_F(VatForms, RowsAreNumberedWithinTheirPosition)
