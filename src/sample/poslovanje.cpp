@@ -112,9 +112,9 @@ public:
                 journal.FORMF500(d.partnerPosting(sign * (net + vat), "4350", potrazuje, 30));
             });
         }
-        d.addHead<ROB310>("IZNOS VFC VNFC VNC VUKPOREZ VRC VVPC VMPC BRNAL DATKOM DATVAL TIPDOK OZNPDV OZNPDV_D",
-                          {net + vat, net, net, net, vat, selling - net, selling, withVat, d.head.nalog.value(), day,
-                           day.addDays(30), "F", "D", "D"});
+        d.addHead<ROB310>("IZNOS VFC VNFC VNC VUKPOREZ VRC VVPC VMPC VPOREZ BRNAL DATKOM DATVAL TIPDOK OZNPDV OZNPDV_D",
+                          {net + vat, net, net, net, vat, selling - net, selling, withVat, withVat - selling,
+                           d.head.nalog.value(), day, day.addDays(30), "F", "D", "D"});
         d.finish();
     }
 

@@ -1,4 +1,4 @@
-// Lays out labels and controls in rows and columns.
+// Lays out labels and controls in rows and columns. Their keys and clicks hold on to the form, which may outlive this.
 #include "boxes.h"
 #include "libs/forms/form.h"
 #include "libs/look/focus_ring.h"
@@ -60,10 +60,10 @@ void Boxes::place(const QString& text, QWidget* widget, Control* control)
     }
     // Left to the label, ALT and its letter would not ask the box that the user leaves.
     if (const QKeySequence letter = QKeySequence::mnemonic(text); !letter.isEmpty()) {
-        form_.key(letter[0], [this, letter] {
-            for (const auto* each : form_.findChildren<QLabel*>()) // another page may use the same letter
-                if (each->buddy() && each->isVisible() && each->window() == &form_ &&
-                    QKeySequence::mnemonic(each->text()) == letter && form_.leaveControl())
+        form_.key(letter[0], [&form = form_, letter] {
+            for (const auto* each : form.findChildren<QLabel*>()) // another page may use the same letter
+                if (each->buddy() && each->isVisible() && each->window() == &form &&
+                    QKeySequence::mnemonic(each->text()) == letter && form.leaveControl())
                     return each->buddy()->setFocus(Qt::ShortcutFocusReason);
         });
     }
@@ -116,11 +116,11 @@ void Boxes::small(const QString& text, const QString& hint, std::function<void()
     button->setToolTip(hint);
     button->setFocusPolicy(Qt::NoFocus);
     button->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
-    QObject::connect(button, &QPushButton::clicked, &form_, [this, action = std::move(action)] {
-        if (!form_.leaveControl())
+    QObject::connect(button, &QPushButton::clicked, &form_, [&form = form_, action = std::move(action)] {
+        if (!form.leaveControl())
             return;
         action();
-        form_.userrefresh();
+        form.userrefresh();
     });
     beside().put("", button);
 }

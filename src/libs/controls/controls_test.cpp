@@ -254,3 +254,18 @@ TEST(Dialog, isNotSavedByAnArrowInItsLastBox)
     user.types("<Esc>");
     EXPECT_FALSE(form.exec());
 }
+
+TEST(Boxes, lettersOfLabelsOutliveWhatLaidThemOut)
+{
+    Payment row;
+    Dialog form, other;
+    form.box("Vrsta", row.kind);
+    std::optional<Boxes> panel(std::in_place, static_cast<Form&>(form), &form.put({}, new QWidget));
+    panel->box("Iznos", row.amount);
+    panel->box("&Oblik", row.letter);
+    panel.emplace(static_cast<Form&>(other));
+    TestUser user;
+    user.types("<Alt+O>B<PgDown>");
+    form.exec();
+    EXPECT_EQ(QString(row.letter), "B");
+}

@@ -86,8 +86,9 @@ private:
         Obim obim{documents_.name, documents_.oblast == TabelaDokumenata::avansi ? "" : chosen_.unit.padded()};
         if (documents_.hasKinds())
             obim.par_vp = twoPlaces(chosen_.vp.toInt());
-        // Where a number does not tell one document from all others, its place in the file does.
-        const bool hasNumber = documents_.broj && obim.par_vp != Obim::maloprodaja;
+        // Where a number does not tell one document from all others, its place in the file does. Receipts are
+        // made of both kinds of dispatches, which count each for itself.
+        const bool hasNumber = documents_.broj && obim.par_vp != Obim::maloprodaja && !isPrijem();
         obim.par_brdok = hasNumber ? int(numberIn(table_, documents_.broj)) : -int(table_.rowNumber());
         const Primanje primanje{textIn(table_, "ORG1"), int(numberIn(table_, "BRDOK1"))};
         cmd_xml_ui(obim, table_.isOn(), isPrijem() ? primanje : Primanje()).prikazi_meni(cmdRazmena);

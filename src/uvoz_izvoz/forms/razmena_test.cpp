@@ -8,6 +8,7 @@
 #include "testing/on_screen.h"
 #include "testing/servers/ftp_server.h"
 #include "testing/test_user.h"
+#include "uvoz_izvoz/ftp_download.h"
 #include "uvoz_izvoz/test_firma.h"
 
 namespace
@@ -63,6 +64,15 @@ TEST_F(ExchangeByKeys, TabsFollowTheChosenUnit)
     user.types("+<Alt+U>").does([&] { EXPECT_EQ(to.list<ROB310>("BRDOK"), ""); });
     user.types("<Tab>+<Alt+U><Alt+R>r<Tab>+<Alt+U><Ctrl+Tab>+<Alt+U><Esc>");
     EXPECT_TRUE(openForm("uvoz_dokumenata", file));
+}
+
+TEST_F(ExchangeByKeys, OnlyTheChosenDispatchGoesOutAsAReceipt)
+{
+    from.add<ROB130>("VP OPIS", {{31, "Prijem"}});
+    from.add<ROB050>("ORG VP BRDOK STATUS ORG1 BRDOK1", {{"001", 40, 9, "2", "003", 7}, {"001", 41, 9, "2", "002", 4}});
+    user.types("<Enter>i<Esc>").chooses(file);
+    openForm("razmena", "ROB050 31");
+    EXPECT_EQ(from.list<ROB050>("STATUSREPL"), "0; 3");
 }
 
 TEST_F(ExchangeByKeys, FilesThatDoNotBelongHereAreRefused)
@@ -136,6 +146,40 @@ TEST_F(ExchangeByFtp, AnArchiveThatWasReplacedMeanwhileStays)
     user.does([&] { server.put(first, zip::pack({{"a.xml", from.exported()}})); }).types("<Esc>");
     ftp.FTP_UvozDok(invoices);
     EXPECT_EQ(server.files(), QStringList{first});
+}
+
+TEST_F(ExchangeByFtp, PriceListsAndBooksGoThereAndBackOneAtATime)
+{
+    const QString prices = from.temporary.filePath("Cenovnik 1.ZIP"), books = from.temporary.filePath("Knjige.zip");
+    const QString folder = to.temporary.path();
+    files::save(prices, "cene");
+    files::save(books, "knjige");
+    server.put("firma/cenovnik 0.zip", "stare cene");
+    EXPECT_TRUE(ftp.FTPPosaljiCenovnik(prices) && ftp.FTP_IzvozKnjigovodstva(books));
+
+    user.types("<Space><Down><Space><Enter>");
+    EXPECT_EQ(files::load(ftp.FTPPreuzmiCenovnik(folder, true), 100), "cene") << "the second mark replaces the first";
+    user.types("<Space><Enter>");
+    EXPECT_EQ(files::load(ftp.FTP_UvozKnjigovodstva("Knj*.zip", folder, false), 100), "knjige");
+    user.types("<Space><Enter>");
+    EXPECT_EQ(ftp.FTPPreuzmiCenovnik(books, true), "") << "that is no folder, so it must stay on the server";
+    EXPECT_EQ(server.files(), (QStringList{"firma/Knjige.zip", "firma/cenovnik 0.zip"}));
+}
+
+TEST_F(ExchangeByFtp, ASilentDownloadReplacesTheLocalFileOnlyWhenItSucceeds)
+{
+    const net::Ftp account = server.account();
+    const auto fetch = [&](const QString& path) {
+        return ftp_download(path, file, account.host, account.user, account.password, QString::number(account.port),
+                            true);
+    };
+    server.put("alati/a.bin", "novo");
+    files::save(file, "staro");
+    EXPECT_FALSE(fetch("/alati/b.bin"));
+    EXPECT_EQ(files::load(file, 100), "staro");
+    EXPECT_TRUE(fetch("/alati/a.bin"));
+    EXPECT_EQ(files::load(file, 100), "novo");
+    EXPECT_TRUE(user.read.isEmpty());
 }
 
 TEST_F(ExchangeByFtp, FailuresAreToldAndChangeNothing)
