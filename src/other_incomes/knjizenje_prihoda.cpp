@@ -44,7 +44,7 @@ static void declareIncome(PrijavaPrihoda& prijava, const Folder& data, const LD9
     line.vprim = income.vprim;
     line.katalog = income.katalog;
     line.bruto = income.prihod2;
-    line.osnpor = isWorker ? income.prihod2 : income.prihod;
+    line.osnpor = declaredTaxBase(income, odnos);
     line.porez = income.porzapl;
     if (isWorker || income.dop_pio != 0 || income.dop_zdr != 0)
         line.osndop = line.osnpor;

@@ -16,6 +16,11 @@ void takeRates(LD920& income, const KAD710& code, Odnos);
 bool canBeGrossedUp(const LD920& income, Odnos);
 /// Gross income, tax and contributions from the amount paid out, by the rates that the row holds.
 void calculateIncome(LD920& income, Odnos);
+/// The tax base in its return. A worker's PRIHOD is still a net amount: he is taxed on the gross.
+inline const Number& declaredTaxBase(const LD920& income, Odnos odnos)
+{
+    return odnos == Odnos::radni ? income.prihod2 : income.prihod;
+}
 /// What follows from the amounts of an entered row.
 void completeEnteredIncome(LD920& income, Odnos);
 /// Whether an entered row may have this payment code.

@@ -43,7 +43,7 @@ QStringList addAbsences(const Folder& data, const LD200& run)
     bool hasMother = false;
     tables::Change change(lines.path());
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
-        if (line.obustave > 0 || line.cas_nak_p > 0 || line.cas_rada < 120)
+        if (line.obustave > 0 || line.cas_nak_p > line.h_praznik0 || line.cas_rada < 120)
             continue;
         if (worker.pol == "Z" && !std::exchange(hasMother, true)) {
             addAbsence(absence, line, ovpPorodilje);

@@ -1,5 +1,6 @@
 // How the PPP-PO certificates are formed: from the same payouts as the monthly returns, so that the two agree.
 #include "ppp_po.h"
+#include "other_incomes/prihodi.h"
 #include "schema/maticni.h"
 #include "schema/other_incomes.h"
 #include "udeo_isplate.h"
@@ -123,10 +124,11 @@ private:
 };
 
 /// Gives how many of them lack their payment code.
-template <class Income, class Person>
-int addIncomesToPppPo(const Folder& data, const QString& ok, int godina, const char* ro, PPP_PO& row)
+template <class Person>
+int addIncomesToPppPo(const Folder& data, const QString& ok, int godina, Odnos odnos, PPP_PO& row)
 {
-    Open<Income> incomes(data);
+    LD920 incomes;
+    incomes.open(incomesIn(data, odnos));
     Open<Person> person(data);
     int withoutCode = 0;
     for (auto& income : incomes.range(ok)) {
@@ -135,16 +137,18 @@ int addIncomesToPppPo(const Folder& data, const QString& ok, int godina, const c
         person.find(ok, income.sifra);
         row.leave();
         row.ok = ok;
-        row.ro = ro;
+        row.ro = odnos == Odnos::radni ? "1" : "2";
         row.sifra = income.sifra;
         nameInPppPo(row, person);
         row.ovp = income.ovp;
         row.ola = income.ola;
         row.ben = income.ben;
         row.bruto = income.prihod2;
-        row.osnpor = income.prihod;
         row.norma = income.norma;
-        row.porez = income.porez;
+        // What was calculated here is certified as it was declared; an entered row has only what was typed.
+        const bool isCalculated = income.brdok != 0;
+        row.osnpor = isCalculated ? declaredTaxBase(income, odnos) : income.prihod;
+        row.porez = isCalculated ? income.porzapl : income.porez;
         row.pio = income.dop_pio;
         row.zdravstvo = income.dop_zdr;
         row.nezap = income.dop_nez;
@@ -198,9 +202,9 @@ QStringList PotvrdePPP::preracunaj(const Folder& data, const QString& ok, int go
         if (withoutCode)
             notices << QString::number(withoutCode).rightJustified(4) + what + "\nISPRAVITE TO OBAVEZNO PRE STAMPE";
     };
-    tell(addIncomesToPppPo<LD920, KAD120>(data, ok, godina, "1", ppp_po),
+    tell(addIncomesToPppPo<KAD120>(data, ok, godina, Odnos::radni, ppp_po),
          " dodatnih primanja iz radnog odnosa nema SIFRA PLACANJA.");
-    tell(addIncomesToPppPo<LD930, KAD920>(data, ok, godina, "2", ppp_po),
+    tell(addIncomesToPppPo<KAD920>(data, ok, godina, Odnos::vanRadnog, ppp_po),
          " dodatnih primanja van radnog odnosa nema SIFRU PLACANJA.");
 
     for (auto& row : ppp_po.rows()) {

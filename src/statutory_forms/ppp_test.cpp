@@ -126,3 +126,17 @@ TEST_F(TaxYear, CertificateHasALineForEachKindAndCode)
     potvrde.izvestaj.first();
     EXPECT_ROW("bruto=500", potvrde.izvestaj);
 }
+
+TEST_F(TaxYear, OtherIncomesAreCertifiedAsTheyWereDeclared)
+{
+    add<KAD920>(data, {"ok=01 sifra=9 jmbg=900"});
+    add<LD920>(data, {"ok=01 datum=2030-01-01 sifra=1 brdok=1 prihod=900 prihod2=1000 porez=100 porzapl=100"});
+    add<LD930>(data, {"ok=01 datum=2030-01-01 sifra=9 brdok=1 prihod=800 prihod2=1000 porez=160 porzapl=96",
+                      "ok=01 datum=2030-01-02 sifra=9 prihod=8 prihod2=10 porez=2"});
+    PotvrdePPP potvrde;
+    potvrde.preracunaj(data, "01", 2030);
+    potvrde.izvestaj.first();
+    EXPECT_ROW("bruto=1000 osnpor=1000 porez=100", potvrde.izvestaj) << "the base is not what he was paid";
+    potvrde.izvestaj.next();
+    EXPECT_ROW("bruto=1010 osnpor=808 porez=98", potvrde.izvestaj) << "the reduced tax, and the one that was typed";
+}

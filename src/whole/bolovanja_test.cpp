@@ -54,3 +54,9 @@ TEST(Bolovanja, ThePrintsHoldWhatTheRunsAndPaymentsSay)
     EXPECT_EQ(pages[0].count(total), 10);
     EXPECT_EQ(pages[1].count(total), 1);
 }
+
+TEST(Bolovanja, TheSampleHasThemAfterAMonthWithAHoliday)
+{
+    const Office office(Office::everything, 12, QDate(2026, 12, 20));
+    EXPECT_TRUE(Open<KAD810>(office.data()).first());
+}

@@ -2,6 +2,26 @@
 #pragma once
 #include "libs/forms/list_form.h"
 
+inline QString captionInDorada(const QString& field)
+{
+    static const QHash<QString, QString> captions{{"JMBG", "JMBG"},
+                                                  {"DOP_PIO", "Dop. PIO"},
+                                                  {"DOP_ZDR", "Dop. zdravstvo"},
+                                                  {"DOP_NEZ", "Dop. nezaposlenost"},
+                                                  {"SECTOR", "Sektor"},
+                                                  {"DOP1", "Upl.dop.PIO"},
+                                                  {"MM1", "Meseci"},
+                                                  {"DD1", "Dana"},
+                                                  {"DATDOSO", "Dat.dolaska"},
+                                                  {"DATOTISO", "Dat.odlaska"},
+                                                  {"RADNOMESTO", "Radno mesto"},
+                                                  {"TIPBENE", "SifBen"},
+                                                  {"IZNOSBENE", "Upl.dop.bene"},
+                                                  {"MFROL", "Rolna"},
+                                                  {"MFPOZ", "Pozicija"}};
+    return captions.value(field, field.left(1) + field.mid(1).toLower());
+}
+
 template <class Type> class EditDorada : public EditForm<Type>
 {
 public:
@@ -10,7 +30,7 @@ public:
         for (const QString& name : fields) {
             if (name == fields[(fields.size() + 1) / 2])
                 this->column();
-            this->box(name, *this->row.field(name));
+            this->box(captionInDorada(name), *this->row.field(name));
         }
     }
 };
@@ -27,7 +47,7 @@ public:
         if (rows.order().name().isEmpty())
             this->table.setOrderOfEntry();
         for (const QString& name : fields)
-            this->column(*this->table.field(name), name);
+            this->column(*this->table.field(name), captionInDorada(name));
         this->template editedBy<EditDorada<Type>>(fields_);
         this->cmdNovi->hide();
         this->cmdKraj->setText("Nastavi");
