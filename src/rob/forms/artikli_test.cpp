@@ -111,6 +111,8 @@ TEST_F(Artikli, eachBoxFindsItsRowAndFillsTheLine)
         {services, "<F8>k-9<Enter><Enter><Enter>", "1200001|Mleko (čoko)|230"},
         {barcode, "86000012<Enter>", "0000012|Mleko 1L|110"},
         {barcode, "86000099<Enter>", "1200002|Sir|0"},
+        {[&](auto& f) { plain(f), barcode(f); }, "12<Enter><F8>k-9<Enter><Enter><Ctrl+A>86000012<Enter>",
+         "0000012|Mleko 1L|110"},
         {barcode, "8600001<Enter><Esc>", "left", "Nepoznat barkod"},
         {boxFor(izbor::lek()), "500 t1<Enter><Enter>", "1200001||1"},
         {boxFor(izbor::lek()), "<F9>345<Enter><Enter>", "0000005||1"},

@@ -71,7 +71,8 @@ bool BarcodeBox::accepts()
     Row& row = field()->row();
     // A row that has the article already may have got another price since.
     const Field* code = row.field(u"SIFRA");
-    if (isRowNew(form()) && (!code || code->value() != article_.sifra.value())) {
+    if (isRowNew(form()) && (isFilledByKey_ || !code || code->value() != article_.sifra.value())) {
+        isFilledByKey_ = false;
         copyFields(row, article_, itemFields + QStringList{"SIFRA", "BARCODE"});
         field()->set(typed);
         if (const QString org = kind_.way.org; !org.isEmpty()) {
@@ -97,8 +98,10 @@ void BarcodeBox::keyPressEvent(QKeyEvent* event)
         Box::keyPressEvent(event);
 }
 
-void BarcodeBox::take(const QString& text)
+void BarcodeBox::take(const Row& article, const QString& text)
 {
+    copyFields(field()->row(), article, itemFields);
+    isFilledByKey_ = true;
     field()->set(text);
     setModified(false);
     changed();
@@ -111,8 +114,7 @@ void BarcodeBox::add()
     const auto table = kind_.edited.open();
     if (!code || !table->find(values().zok, *code))
         return;
-    copyFields(field()->row(), *table, itemFields);
-    take(table->field(u"BARCODE")->value().toString());
+    take(*table, table->field(u"BARCODE")->value().toString());
 }
 
 /// Of the row that has this barcode, or else this code.
@@ -127,6 +129,7 @@ void BarcodeBox::correct()
     table->setFilter({});
     if (correctInPlace(kind_.edited, code) && table->find(values().zok, code)) {
         copyFields(field()->row(), *table, itemFields);
+        isFilledByKey_ |= code != article_.sifra;
         changed();
     }
 }
@@ -140,6 +143,5 @@ void BarcodeBox::searchCatalogue()
     Open<ROB120> chosen(values().data);
     if (chosen.find(values().zok, *code) && isRowNew(form()))
         putPrice(field()->row(), unit->price(chosen, {.isSearch = true}));
-    copyFields(field()->row(), chosen, itemFields);
-    take(*code);
+    take(chosen, *code);
 }

@@ -44,11 +44,12 @@ private:
     void add();
     void correct();
     void searchCatalogue();
-    void take(const QString& text);
+    void take(const Row& article, const QString& text);
 
     const Kind kind_;
     Open<ROB120> article_;
     bool moze_bezsifre_ = false, moze_novislog_ = false, moze_azuriranje_ = false;
+    bool isFilledByKey_ = false; ///< F5, F6 or F8 has put an article's data into the row, but not its code
 };
 
 namespace izbor
