@@ -17,12 +17,28 @@ public:
     explicit ProgramUse(const QString& programFolder);
     ~ProgramUse();
 
-    bool work();                         ///< as a workstation; false while an update is being installed
+    bool work();                         ///< as a workstation; false while workstations are kept out
     bool keepWorkstationsOut();          ///< false while one is in
     bool beTheUpdater(int milliseconds); ///< waits so long for another one to end
 
 private:
     std::unique_ptr<tables::OsFile> file_;
+};
+
+/// For work on all data: a workstation that stands at its menu holds no table, but knows its firm by a code that may
+/// be gone or another's afterwards. Keeps all workstations out for as long as it lives, but this process's own.
+class OthersOut
+{
+public:
+    explicit OthersOut(const QString& programFolder);
+    ~OthersOut();
+
+    explicit operator bool() const { return areOut_; } ///< false when one is in
+
+private:
+    std::unique_ptr<tables::OsFile> file_;
+    tables::OsFile* ownPlace_ = nullptr;
+    bool areOut_ = true;
 };
 
 /// This file is in the program folder from the first change of an update to its last one, or until all is put back.

@@ -63,6 +63,8 @@ try : tell_(std::move(tell)) {
     allowManyOpenFiles();
     for (const QString& path : paths)
         tables_.emplace_back().open(path, AnyTable::exclusive);
+    if (!paths.isEmpty() && !others_.emplace(QDir::cleanPath(QFileInfo(paths.first()).absolutePath() + "/..")))
+        throw BusyTable("Neko od korisnika je i dalje u programu.\nSvi ostali moraju da izadju iz programa.");
 } catch (const TableError& error) {
     throw BusyTable(error);
 }

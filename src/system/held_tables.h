@@ -3,6 +3,7 @@
 //     HeldTables all(tableFilesIn(data.path), tell);
 //     all.change([&](AnyTable& table) { ... });
 #pragma once
+#include "installation/program_use.h"
 #include "platform/tables/table.h"
 #include <deque>
 
@@ -29,6 +30,7 @@ bool liesIn(const QString& path, const QString& folder);
 
 /// A table cannot be had alone. Nothing was changed.
 struct BusyTable : ErrorForUser {
+    using ErrorForUser::ErrorForUser;
     explicit BusyTable(const TableError& why);
 };
 
@@ -38,7 +40,8 @@ void allowManyOpenFiles();
 class HeldTables
 {
 public:
-    /// Throws BusyTable for the first one that cannot be opened exclusively.
+    /// Throws BusyTable for the first one that cannot be opened exclusively, and when another workstation is in the
+    /// program. The first path lies in the data folder itself.
     explicit HeldTables(const QStringList& paths, Telling = tellNobody);
 
     /// Does this to each table, which stands in the order of entry, in one change. The message of a failure ends with
@@ -51,6 +54,7 @@ private:
     std::vector<quint32> counters() const;
     bool wasWrittenAfterAll(const std::vector<quint32>& before, const ErrorForUser& failure) const;
 
+    std::optional<OthersOut> others_;
     std::deque<AnyTable> tables_;
     Telling tell_;
 };

@@ -111,6 +111,26 @@ TEST(FirmCodes, TakeTheirRightsAlongAndInheritNone)
     EXPECT_EQ(got<SYS350>(data, {"OK", "SKOD"}), "02,1 03,2");
 }
 
+TEST(FirmCodes, StayWhileAnotherWorkstationStandsAtItsMenu)
+{
+    const QTemporaryDir program;
+    const Folder data{program.filePath("DATA")};
+    files::makeFolder(data.path);
+    const F130 type;
+    tables::TableFile::create(F130::pathIn(data), type.fieldInfos(), type.tagInfos());
+    put<F130>(data, {"OK=01"});
+    std::optional<ProgramUse> other(program.path());
+    ProgramUse own(program.path());
+    ASSERT_TRUE(other->work() && own.work());
+    EXPECT_THROW(changeFirmCodes(data, {{"01", "02"}}, tellNobody), BusyTable);
+
+    other.reset();
+    changeFirmCodes(data, {{"01", "02"}}, [&](const TableStep&) { EXPECT_FALSE(ProgramUse(program.path()).work()); });
+    EXPECT_EQ(got<F130>(data, {"OK"}), "02");
+    EXPECT_FALSE(ProgramUse(program.path()).keepWorkstationsOut()) << "it has lost its own place";
+    EXPECT_TRUE(ProgramUse(program.path()).work());
+}
+
 TEST(Archives, AreOneMomentWhileAnotherWorks)
 {
     const EmptyTables<KAD290, KAD250> data;
@@ -165,6 +185,25 @@ TEST(Repair, FindsDamageThatOpeningDoesNotShow)
     }
     const RepairResult many = DekodirajRezultat(KodirajRezultat({RepairResult::failure, 600, 511, 0}));
     EXPECT_EQ((QList{many.outcome, many.examined, many.corrupted, many.repaired}), (QList{1, 511, 511, 0}));
+}
+
+TEST(Repair, FindsUncountedRowsAlsoAfterTheTableWasUsed)
+{
+    const EmptyTables<KAD290> data;
+    put<KAD290>(data, {"SIFBANK=1", "SIFBANK=2", "SIFBANK=3"});
+    const QString table = KAD290::pathIn(data) + ".DBF";
+    overwrite(table, 4, "\x01");
+    {
+        Open<KAD290> banks(data);
+        ASSERT_TRUE(banks.first());
+        banks.naziv = "A";
+        banks.store();
+        banks.open(table, AnyTable::exclusive);
+        EXPECT_THROW(banks.pack(), TableError);
+    }
+    EXPECT_THROW(put<KAD290>(data, {"SIFBANK=4"}), TableError);
+    EXPECT_EQ(resultOf(repairTables(table, {}, tellNobody)).repaired, 1);
+    EXPECT_EQ(got<KAD290>(data, {"SIFBANK"}), "1 2 3");
 }
 
 TEST(Repair, SetsSingleNumbersInHeaders)

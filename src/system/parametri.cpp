@@ -1,5 +1,6 @@
 // New rows, and what stands in for the values that older rows have not set.
 #include "parametri.h"
+#include "libs/session/values.h"
 #include "platform/secrets/vault.h"
 #include "platform/tables/change.h"
 #include "platform/tables/disk/paths.h"
@@ -82,6 +83,7 @@ void takeOptions(INTSYS& options, const INTSYS& row)
 
 void loadOptions(const Folder& data, const QString& ok, INTSYS& options)
 {
+    takeOptions(options, Values().intsys);
     if (!tables::findFile(INTSYS::pathIn(data) + ".DBF").isEmpty()) {
         if (Open<INTSYS> table(data); table.find(ok)) {
             INTSYS row;

@@ -2,7 +2,7 @@
 #pragma once
 #include "schema/system.h"
 
-/// For the firm that is entered. One without a row leaves the options as they are.
+/// For the firm that is entered. One without a row gets the defaults, and nothing of the firm before.
 void loadOptions(const Folder& data, const QString& ok, INTSYS& options);
 /// They take what the row holds, but for its secret.
 void takeOptions(INTSYS& options, const INTSYS& row);

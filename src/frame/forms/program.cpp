@@ -139,7 +139,7 @@ bool comeIn(std::optional<ProgramUse>& use)
         return true;
     use.reset(); // the updater does not wait for him to read
     refuse(isFree ? "Azuriranje programa je prekinuto.\nPokrenite program \"update\", koji vraca staru verziju."
-                  : "Program se upravo azurira.\nPokrenite ga ponovo kada se azuriranje zavrsi.");
+                  : "Program se upravo azurira, ili se sredjuju podaci.\nPokrenite ga ponovo kada se to zavrsi.");
     return false;
 }
 

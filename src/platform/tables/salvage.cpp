@@ -288,7 +288,7 @@ bool isInStep(const Tree& tag, const TableFile& file)
 
 void examine(const QString& path, bool values)
 {
-    { // before a handle opens it, which may build the index and put the end mark on a row that is not counted
+    { // before a handle opens it, which may build the index anew
         const Locks alone(path, Locks::exclusive);
         const auto file = TableFile::open(path);
         file->look([&] { examineRows(*file, values); });

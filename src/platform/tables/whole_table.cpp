@@ -1,6 +1,7 @@
 // What is done to a table as a whole: its index, its deleted rows, its fields.
 #include "change.h"
 #include "platform/tables/disk/paths.h"
+#include "platform/tables/files/uncounted_row.h"
 #include "table.h"
 #include <QScopeGuard>
 
@@ -107,9 +108,16 @@ void AnyTable::pack()
     remake(file_->fields());
 }
 
+static void mustCountAllRowsOf(const QString& table)
+{
+    const auto rows = tables::File::open(table);
+    tables::mustCountAllRows(*rows, tables::DbfHeader::read(*rows));
+}
+
 void AnyTable::remake(const std::vector<tables::FieldInfo>& fields)
 {
     mustBeAloneOnDisk();
+    mustCountAllRowsOf(path());
     followNobody();
     std::vector<TagInfo> tags;
     for (const auto& tag : tags_)

@@ -10,7 +10,7 @@ static bool FIX_TABELE(const Argument&)
 {
     const QString folder =
         mayMaintain() ? folderToUse("IZABERITE FOLDER - Gde su ostecene tabele?", QDir::currentPath()) : QString();
-    if (folder.isEmpty())
+    if (folder.isEmpty() || !must(!tableFilesIn(folder).isEmpty(), "U tom folderu nema tabela:\n" + folder))
         return false;
     bool isAnyFixed = false;
     QStringList passedOver;

@@ -177,4 +177,8 @@ TEST_F(ProgramParameters, EnteringAFirmMendsWhatIsNotSet)
     EXPECT_TRUE(options.kor_pdv);
     EXPECT_EQ((QList<double>{options.redpostr, options.ndeccenamp, options.ndeccenamt}), (QList<double>{44, 2, 4}));
     EXPECT_EQ((QList<double>{row.redpostr, row.ndeccenamp, row.ndeccenamt, row.prikupi}), (QList<double>{0, 4, 4, 1}));
+
+    loadOptions(data, "02", options);
+    EXPECT_FALSE(options.kor_pdv) << "a firm without a row has inherited it";
+    EXPECT_EQ(options.ndeckol, 2);
 }

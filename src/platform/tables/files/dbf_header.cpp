@@ -4,6 +4,7 @@
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/journal/file.h"
 #include "platform/tables/sharing/shared_use.h"
+#include "uncounted_row.h"
 #include <cstring>
 #include <QDateTime>
 #include <QRandomGenerator>
@@ -153,7 +154,8 @@ void DbfHeader::countChange(File& file)
     // Two copies that were changed equally often must not have the same mark.
     qToLittleEndian(quint16(QRandomGenerator::system()->generate()), bytes + 30);
     file.write(0, bytes, dbfHeadSize);
-    file.write(placeOf(rowCount + 1), &endOfRows, 1);
+    if (!hasUncountedRow(file, *this))
+        file.write(placeOf(rowCount + 1), &endOfRows, 1);
     file.countChange(changes);
 }
 

@@ -3,6 +3,7 @@
 #include "platform/tables/disk/paths.h"
 #include "platform/tables/sharing/table_state.h"
 #include "stamp.h"
+#include "uncounted_row.h"
 #include <QFile>
 #include <QFileInfo>
 #include <QHash>
@@ -239,8 +240,11 @@ void TableFile::writeRow(RowNumber row, const char* from)
 RowNumber TableFile::appendRow(const char* from)
 {
     beginLook();
+    mustCountAllRows(*d->rows, d->header);
     d->rows->write(d->header.placeOf(d->header.rowCount + 1), from, d->header.rowLength);
     d->handles.rowAdded(++d->header.rowCount);
+    if (hasUncountedRow(*d->rows, d->header)) // only what another tool has left behind the end mark
+        d->rows->write(d->header.placeOf(d->header.rowCount + 1), &endOfRows, 1);
     return d->header.rowCount;
 }
 
