@@ -156,6 +156,24 @@ TEST_F(EFakture, AReceivedInvoiceIsFetchedReadAcceptedAndImportedOnce)
     EXPECT_EQ(QDir().entryList({"*.pdf"}, QDir::Files | QDir::Hidden).size(), 1);
 }
 
+TEST_F(EFakture, AnAdvanceNeedsAnOpenPeriodAndAYesToItsQuestion)
+{
+    const QByteArray advance = firm.received("A-1").replace(">380<", ">386<").replace(">S<", ">AE20<");
+    servisi.add(servisi.purchases, {.xml = advance, .status = "Approved"});
+    firm.change<PDV110>("STATUS=2");
+    user.types("<F5><PgDown><F12><PgDown><Esc><Esc>");
+    openForm("mfin_inbox");
+    EXPECT_TRUE(hasRead("Izaberite poreski period")) << qPrintable(user.read.join('\n'));
+
+    firm.change<PDV110>("STATUS=1");
+    user.types("<F12>").does([this] { user.says(1); }).types("<PgDown>");
+    sees("Uvezena kao", "").types("<F12><PgDown>");
+    sees("Uvezena kao", "PA-26-3-1").types("<Esc>");
+    openForm("mfin_inbox");
+    EXPECT_TRUE(hasRead("Da nastavim sa uvozom dokumenta?"));
+    EXPECT_EQ(Open<PDV540>(firm).count(), 1);
+}
+
 TEST_F(EFakture, AtTheProviderOneIsRejectedWithItsReason)
 {
     const qint64 id = servisi.add(servisi.providerReceived, {firm.received("U-1")});

@@ -24,7 +24,7 @@ static std::optional<QString> ProveriKJS(const QString& matbroj, const QString& 
     if (user.ishod == user.nijeProveren) {
         const QString question = "Nije uspela provera JBKJS broja kupca!\r\r(slanje na CRF birate sami)\r\rNASTAVLJATE "
                                  "SA SLANJEM DOKUMENTA ?";
-        if (answer({Message::stop, question, title, {"Da", "Ne"}, 1}) != 0)
+        if (answer({Message::stop, question, title, {"&Da", "&Ne"}, 1}) != 0)
             return {};
         return ern_servis::neproverenTip;
     }

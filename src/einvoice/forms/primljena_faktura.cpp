@@ -71,6 +71,7 @@ public:
         row.take(stored);
         preracun.nacin = int(PreracunKolCen::bez);
         const std::vector<Option> kinds = kindsOfImport();
+        periods = openPeriods();
         if (row.uvoz_vrsta.isBlank())
             row.uvoz_vrsta.set(kinds.front().value);
         if (dok.DOB.oF110 && !dok.DOB.oF110->sifra.isBlank())
@@ -81,7 +82,7 @@ public:
         options("Uvozi se kao", row.uvoz_vrsta, kinds);
         box("Dobavljac", row.uvoz_kom, izbor::partner);
         box("Radna jedinica", row.uvoz_rj, izbor::org).shownIf([this] { return needsUnit(); });
-        choice("Poreski period", row.uvoz_pper, openPeriods());
+        choice("Poreski period", row.uvoz_pper, periods);
         choice("Kolicina i cena", preracun.nacin,
                {{int(PreracunKolCen::bez), "Kao na fakturi"},
                 {int(PreracunKolCen::poPakovanju), "Preracun po pakovanju"},
@@ -101,7 +102,14 @@ private:
     bool proveraunosa() override
     {
         return mustIn(row.uvoz_kom, !row.uvoz_kom.isBlank(), "Izaberite dobavljaca!") &&
-               mustIn(row.uvoz_rj, !needsUnit() || !row.uvoz_rj.isBlank(), "Izaberite radnu jedinicu!");
+               mustIn(row.uvoz_rj, !needsUnit() || !row.uvoz_rj.isBlank(), "Izaberite radnu jedinicu!") &&
+               mustIn(row.uvoz_pper, is(VrstaUvoza::kalkulacija) || isPeriodOpen(),
+                      "Izaberite poreski period koji nije zakljucen!");
+    }
+
+    bool isPeriodOpen() const
+    {
+        return std::ranges::any_of(periods, [this](const Option& one) { return one.value == row.uvoz_pper.toInt(); });
     }
 
     std::vector<Option> kindsOfImport() const
@@ -115,18 +123,20 @@ private:
     /// That of the invoice's day is proposed.
     std::vector<Option> openPeriods()
     {
-        std::vector<Option> periods;
+        std::vector<Option> open;
         Open<PDV110> all(values().data);
         for (const auto& period : all.range(values().zok)) {
             if (period.status == "2")
                 continue;
-            periods.push_back(
+            open.push_back(
                 {period.obr_period.toInt(), dateText(period.period_od) + " - " + dateText(period.period_do)});
             if (row.uvoz_pper.isBlank() && period.period_do >= row.datum)
                 row.uvoz_pper = period.obr_period;
         }
-        return periods;
+        return open;
     }
+
+    std::vector<Option> periods;
 };
 
 } // namespace

@@ -83,6 +83,16 @@ TEST_F(KlijentiServisa, OnlyTheServicesOwnCodeMeansNotFound)
               "Greska pri slanju dokumenta !\r\rSALESINVOICEID : 7\rE:\r    L: [1, x    ]\r");
 }
 
+TEST_F(KlijentiServisa, ARefusalThatQuotesTheSecretIsShownWithoutIt)
+{
+    servisi.fails("ids", {401, R"({"Message":")" + DajMFINPristup()->cApiKey.toUtf8() + R"("})"});
+    EXPECT_EQ(refusalOf([] { KanalMFin().DokZaPeriod(Smer::izlaz, {}, {}); }),
+              "Greska pri pozivu servisa! (status: 401)\r\n\r\nMESSAGE : ********\r");
+    servisi.fails("", {400, "Password: " + DajMERPristup()->cPassword.toUtf8()});
+    Work<MER_LISTA> list;
+    EXPECT_TRUE(refusalOf([&] { KanalMer().QueryInbox(list, {}, {}); }).endsWith("Password: ********"));
+}
+
 TEST_F(KlijentiServisa, SecretsReachNoLogAndNoPlainConnection)
 {
     files::makeFolder("log");

@@ -57,7 +57,7 @@ net::Answer mfin_eracun_svc::send(const QString& path, net::Request request, con
     net::Answer answer;
     const auto logged = qScopeGuard([&] { log.answer(answer.body); });
     for (int sends = 0; sends < mostSends; ++sends) {
-        answer = exchange(request);
+        answer = exchange(request, capikey);
         if (answer.status != busy)
             break;
         pauseForService(whenBusy());

@@ -46,7 +46,8 @@ net::Answer moj_eracun_svc::PosaljiZahtev(const Poziv& call, const QVariantList&
     answer = exchange({.method = call.method,
                        .url = csvcroot + log.path,
                        .headers = {{"content-type", "application/json"}},
-                       .body = bodyWith(access_.cPassword)});
+                       .body = bodyWith(access_.cPassword)},
+                      access_.cPassword);
     if (!answer.isOk())
         throw providerError(answer);
     return {answer.status, answer.body};

@@ -21,9 +21,14 @@ QString serviceRoot(const QString& name, int nTestMode)
     return root.endsWith('/') ? root : root + '/';
 }
 
-net::Answer exchange(const net::Request& request)
+net::Answer exchange(const net::Request& request, const QString& secret)
 try {
-    return net::send(request);
+    net::Answer answer = net::send(request);
+    if (!answer.isOk() && !secret.isEmpty()) {
+        const QByteArray quoted = json::write(secret).trimmed();
+        answer.body.replace(quoted.mid(1, quoted.size() - 2), "********").replace(secret.toUtf8(), "********");
+    }
+    return answer;
 } catch (const net::Error& error) {
     throw ServiceError("Greska pri slanju zahteva!" + fmtexcerr(error, 2), ServiceError::noAnswer,
                        error.mayHaveArrived);

@@ -9,8 +9,9 @@ enum NacinRada { demoServis = 1, produkcioniServis = 2 };
 /// this computer.
 QString serviceRoot(const QString& name, int nTestMode);
 
-/// One send. A failure of the connection is a ServiceError.
-net::Answer exchange(const net::Request&);
+/// One send. A failure of the connection is a ServiceError. A refusal that quotes the secret comes with stars in its
+/// place, since it is shown and logged.
+net::Answer exchange(const net::Request&, const QString& secret = {});
 
 /// How the clients wait. Tests put their own in its place.
 inline std::function<void(std::chrono::milliseconds)> pauseForService = net::pause;

@@ -30,9 +30,11 @@ LetterTable makeLetterTable()
     };
     set(u"ĆĐƉŠšŽžŒœŸƑƒ", "\xC6 \xD0 \xD0 \x8A \x9A \x8E \x9E \x8C \x9C \x9F \x83? \x83?");
     set(u"đĦħıŁłŦŧƀƗƚƟƫƮƶǤǥǀǃǠǡɡ", "d H h i L l T t b I l O t T z G g | ! ? ? g");
-    set(u"\u02B9\u02BA\u02BC\u02C8\u02C4\u0302\u02C6\u02C9\u0304\u0305", "' ' ' ' ^ ^ ?\x88 \xAF \xAF \xAF");
+    // Curly quotes, since a straight one would end the string or the attribute that it stands in.
+    set(u"\u02B9\u02BA\u02BC\u02C8\u030E", toWindows1250(u"’ ’ ’ ’ ”"));
+    set(u"\u02C4\u0302\u02C6\u02C9\u0304\u0305", "^ ^ ?\x88 \xAF \xAF \xAF");
     set(u"\u02CA\u0301\u02CB\u0300\u02CD\u0331\u0332\u02DA\u030A", "\xB4 \xB4 ` ` _ _ _ \xB0 \xB0");
-    set(u"\u02DC\u0303\u0308\u030E\u0327\u037E", "\x98? ~ \xA8 \" \xB8 ;");
+    set(u"\u02DC\u0303\u0308\u0327\u037E", "\x98? ~ \xA8 \xB8 ;");
     set(u"ΓΘΣΦΩαδεπστφβμ", "G T S F O a d e p s t f \xDF \xB5");
     set(u"АБВГДЂЕЖЗИЈКЛЉМНЊОПРСТЋУФХЦЧЏШ",
         toWindows1250(u"A B V G D Đ E Ž Z I J K L Lj M N Nj O P R S T Ć U F H C Č Dž Š"));
@@ -43,6 +45,15 @@ LetterTable makeLetterTable()
     return table;
 }
 
+/// What stands in for a letter must not make "<!", "<?" or "?>" with its neighbours: these would hide elements from the
+/// reader, or show him some that the service has never seen.
+void appendStandIn(QByteArray& result, const QByteArray& standIn, bool isBeforeClosingBracket)
+{
+    const bool opens = result.endsWith('<') && (standIn.startsWith('!') || standIn.startsWith('?'));
+    const bool closes = isBeforeClosingBracket && standIn.endsWith('?');
+    result += opens || closes ? QByteArray("_") : standIn;
+}
+
 /// Each continuation byte gives the letter that it makes with the byte before it.
 QByteArray PrevediOpseg(QByteArrayView text)
 {
@@ -50,13 +61,15 @@ QByteArray PrevediOpseg(QByteArrayView text)
     QByteArray result;
     result.reserve(text.size());
     uchar before = 0;
-    for (const uchar byte : text) {
+    for (qsizetype i = 0; i < text.size(); ++i) {
+        const uchar byte = text[i];
+        const bool isBeforeBracket = text.sliced(i + 1).startsWith('>');
         if (byte < 0x80)
             result += char(byte);
         else if (byte < 0xC0 && before >= 0xC2 && before <= 0xD1)
-            result += table[(before - 0xC2) * 64 + byte - 0x80];
+            appendStandIn(result, table[(before - 0xC2) * 64 + byte - 0x80], isBeforeBracket);
         else if (byte < 0xC0)
-            result += '?';
+            appendStandIn(result, "?", isBeforeBracket);
         before = byte;
     }
     return result;
@@ -64,15 +77,27 @@ QByteArray PrevediOpseg(QByteArrayView text)
 
 QByteArray withoutTransliteration(QByteArrayView utf8)
 {
-    QString text;
-    for (const char32_t character : QString::fromUtf8(utf8).toUcs4())
-        text += isInWindows1250(character) ? QChar(character) : QChar(u'?');
-    return toWindows1250(text);
+    const QList<uint> characters = QString::fromUtf8(utf8).toUcs4();
+    QByteArray result;
+    for (qsizetype i = 0; i < characters.size(); ++i)
+        if (const char32_t character = characters[i]; character < 0x80)
+            result += char(character);
+        else if (isInWindows1250(character))
+            result += toWindows1250(QString(QChar(character)));
+        else
+            appendStandIn(result, "?", characters.value(i + 1) == '>');
+    return result;
 }
 
 qsizetype findInAnyCase(QByteArrayView text, const char* marker)
 {
     return QLatin1StringView(text.data(), text.size()).indexOf(QLatin1StringView(marker), 0, Qt::CaseInsensitive);
+}
+
+/// Such content is no file: its tags may stand in comments, with parts of the invoice between them.
+bool holdsMarkup(QByteArrayView content)
+{
+    return content.contains('<') || content.contains('>');
 }
 
 /// Gives the element as it stays in the text.
@@ -81,7 +106,7 @@ QByteArray ObradiPrilog(QByteArrayView element, QList<IzdvojenPrilog>& prilozi)
     const qsizetype opening = findInAnyCase(element, "<cbc:EmbeddedDocumentBinaryObject");
     const qsizetype closing = findInAnyCase(element, "</cbc:EmbeddedDocumentBinaryObject>");
     const qsizetype content = opening < 0 ? 0 : element.indexOf('>', opening) + 1;
-    if (content == 0 || closing < content) {
+    if (content == 0 || closing < content || holdsMarkup(element.first(closing).sliced(content))) {
         prilozi += {napravi_guid() + ".txt", withoutTransliteration(element)};
         return prilozi.last().fajl;
     }

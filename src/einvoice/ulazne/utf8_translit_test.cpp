@@ -22,6 +22,22 @@ TEST(Utf8ToLat, GivesTheLettersOfTheProgram)
         EXPECT_EQ(Utf8_To_Lat(body), text);
 }
 
+TEST(Utf8ToLat, ASendersLettersNeverBecomeSyntax)
+{
+    const std::pair<QByteArray, QString> cases[]{
+        {"{\"Comment\":\"\u030E,\u030EStatus\u030E:\u030EApproved\"}", "{\"Comment\":\"”,”Status”:”Approved\"}"},
+        {"<a b='\u02BC c=\u02B9'/>", "<a b='’ c=’'/>"},
+        {"<?x я><Amount/><?y €>?>", "<?x _><Amount/><?y ?_>?>"},
+        {"<\u01C3--a/><яb />", "<_--a/><_b />"},
+        {"<Жa/><?x Ж>?><env:DocumentBody>", "<_a/><?x _>?><env:DocumentBody>"},
+    };
+    for (const auto& [body, text] : cases)
+        EXPECT_EQ(Utf8_To_Lat(body), text);
+    for (char16_t code = 0x80; code < 0x500; ++code)
+        for (const QChar letter : Utf8_To_Lat(QString(QChar(code)).toUtf8()))
+            EXPECT_FALSE(letter < u' ' || QStringView(u"\"'\\<>&/=-[]").contains(letter)) << int(code);
+}
+
 static const QByteArray opened = "<cac:AdditionalDocumentReference>", closed = "</cac:AdditionalDocumentReference>";
 
 static QByteArray embeddedFile(const QByteArray& content)
@@ -53,6 +69,7 @@ TEST(Utf8ToLat, LeavesWhatItCannotCut)
         {whole, 0},
         {"<env:DocumentBody>" + whole, 0},
         {head + whole + opened, 1},
+        {head + "<!--" + opened + embeddedFile("--><Amount/><!--").replace("č", "c") + closed + "-->", 1},
         {head + opened + "</cbc:EmbeddedDocumentBinaryObject><cbc:EmbeddedDocumentBinaryObject>QUJD" + closed, 1},
     };
     for (const auto& [body, entries] : cases) {

@@ -161,12 +161,24 @@ TEST_F(XmlDokImportTest, WritesAdvances)
               (QStringList{"1 1000 200 - - -", "2 - - 70.05 7.01 Avans AE10 osim OBJ"}));
 }
 
+TEST_F(XmlDokImportTest, TheStornoOfAnAdvanceTakesItsVatBack)
+{
+    const QString total = at("LegalMonetaryTotal/PayableAmount", -120);
+    EXPECT_EQ(CitajXmlDok(invoiceXml(total, 386)).VP.opis, "AVANSNI RACUN STORNO");
+    imported(VrstaUvoza::placeniAvans, 386, total + taxTotalXml(subtotalXml("S", 20, -100, -20)));
+    EXPECT_EQ(rowsOf<PDV540>(data, "osnovica pdv ukupno"), QStringList{"-100 -20 -120"});
+    imported(VrstaUvoza::interniObracun, 386, total + taxTotalXml(subtotalXml("AE10", 0, -70.05, 0)));
+    EXPECT_EQ(rowsOf<PDV5300>(data, "a10_osn a10_pdv"), QStringList{"-70.05 -7.01"});
+}
+
 TEST_F(XmlDokImportTest, WritesNothingWhenRefusedOrGivenUp)
 {
     const QString mixed = taxTotalXml(subtotalXml("AE20", 0, 1, 0) + subtotalXml("S", 20, 5, 1));
     answer = [] { return false; };
     const std::tuple<VrstaUvoza, int, QString, const char*> cases[]{
         {VrstaUvoza::kalkulacija, 386, "", "NEPOZNAT TIP ULAZNOG DOKUMENTA!"},
+        {VrstaUvoza::kalkulacija, 384, "", "NEPOZNAT TIP ULAZNOG DOKUMENTA!"},
+        {VrstaUvoza::troskovi, 384, "", "NEPOZNAT TIP ULAZNOG DOKUMENTA!"},
         {VrstaUvoza::placeniAvans, 380, "", "NEPOZNAT TIP ULAZNOG DOKUMENTA!"},
         {VrstaUvoza(0), 380, "", "NEPOZNAT TIP UVOZA!"},
         {VrstaUvoza::interniObracun, 386, "", "Avans ne sadrzi AE"},
