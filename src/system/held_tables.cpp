@@ -38,7 +38,11 @@ QStringList tableFilesBelow(const QString& folder)
 bool liesIn(const QString& path, const QString& folder)
 {
     const auto real = [](const QString& asked) { return QFileInfo(files::find(asked)).canonicalFilePath() + '/'; };
-    return real(folder) != "/" && real(path).startsWith(real(folder), Qt::CaseInsensitive);
+    QString there = QFileInfo(files::find(path)).absoluteFilePath();
+    // What is yet to be made will lie where its parent does.
+    while (real(there) == "/" && there != QFileInfo(there).path())
+        there = QFileInfo(there).path();
+    return real(folder) != "/" && real(there).startsWith(real(folder), Qt::CaseInsensitive);
 }
 
 BusyTable::BusyTable(const TableError& why)

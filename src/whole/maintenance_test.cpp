@@ -77,7 +77,8 @@ TEST(Maintenance, TheProgramStartsOnAnArchive)
     {
         const Open<LD210> ofAnotherWorkstation(office.data());
         TestUser user;
-        user.chooses(location.path());
+        user.chooses("not/made/yet").chooses(location.path());
+        ASSERT_FALSE(openForm("arhivahd")) << "inside the program folder it would copy itself without end";
         ASSERT_TRUE(openForm("arhivahd"));
     }
     QDir::setCurrent(location.filePath("ARHIVA"));
