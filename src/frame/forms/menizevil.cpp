@@ -134,7 +134,7 @@ QLayout* MeniZevil::aboutProgram()
 
 void MeniZevil::refresh()
 {
-    const QString firm = values().zimeok;
+    const QString firm = QString(values().zimeok).replace('&', "&&"); // or the button takes it for a shortcut
     firm_->setText(firm.isEmpty() ? firm : QString("%1 - %2").arg(firm).arg(values().zposlgodina.toInt(), 4));
     firm_->setVisible(!firm.isEmpty());
     for (auto* tile : ofFirm_)
