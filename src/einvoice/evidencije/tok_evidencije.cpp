@@ -66,8 +66,10 @@ TokEvidencije::Slanje TokEvidencije::posalji(int kanal, const std::function<std:
     Slanje outcome = nijePoslata;
     const auto send = [&](StanjeSlanja& state) -> qint64 {
         const bool wasTried = state.kanal() != 0;
+        // Channel and request id of an invoice whose fate is unknown stay until the record has gone.
+        const int meanwhile = wasTried ? state.kanal() : kanal;
         if (opis_.kind != opis_.prethodniPorez)
-            state.zapisi(kanal); // the request id of an invoice whose fate is unknown stays until the record goes
+            state.zapisi(meanwhile);
         auto record = pripremi();
         if (!record || record->ZabraniSlanje)
             return 0;
@@ -78,9 +80,10 @@ TokEvidencije::Slanje TokEvidencije::posalji(int kanal, const std::function<std:
         }
         if (!potvrdi(*record) || !record->period())
             return 0;
-        state.zapisi(kanal, "");
+        state.zapisi(meanwhile);
         try {
             const Evidencija answer = servis_.posalji(*record);
+            state.zapisi(kanal, "");
             zabelezi(answer);
             outcome = poslata;
             return answer.id();

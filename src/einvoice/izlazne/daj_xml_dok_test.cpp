@@ -191,6 +191,21 @@ TEST_F(Izlazna, AFinalInvoiceDeductsItsAdvances)
     EXPECT_EQ(refusal(), "Avans A-1 ima poresku tarifu 3 koju nema ni jedna stavka dokumenta!");
 }
 
+TEST_F(Izlazna, AReversalTakesBackEveryAmount)
+{
+    addInvoice("VP=20|RABAT=30|TRPREV=100|PORPREVIZN=20|TARIFAPREV=1|SVEGA=444", "VP=20|RABAT=10");
+    add<PF040>("ORG_RAC=001|VP_RAC=20|BRDOK_RAC=123|TARIFA=1|ERN_BRDOK=A-1|OSNPDV=100|IZNPDV=20|SVEGA=120");
+    add<PF020>(head + "VP=28|ORG=");
+    add<PF030>(line + "VP=28");
+    for (const auto& [vrsta, org, expected] :
+         {std::tuple{stornoRacuna, "001", "384|35|-270.00|-370.00|-444.00|0.00|-100.00|-120.00|-324.00"},
+          {stornoAvansa, "", "386|432|-300.00|-300.00|-360.00|0.00|0.00|0.00|-360.00"}}) {
+        bytes = DajXMLDok(*Ucitaj_Podatke(*this, {"01", org, vrsta.vp, 123}, vrsta), options, notices);
+        EXPECT_EQ(notices + faultsOfInvoice(bytes), QStringList());
+        EXPECT_EQ(valuesOf(xml::read(bytes), "InvoiceTypeCode InvoicePeriod LegalMonetaryTotal"), expected);
+    }
+}
+
 TEST_F(Izlazna, ExemptionsHaveTheirGroundInTheSubtotalOnly)
 {
     addInvoice("OZNPDV=N|SVEGA=300", "TARIFA=4|ZSTOPA=0|PDV_KAT=SS|PDV_OSNOV=PDV-RS-33");

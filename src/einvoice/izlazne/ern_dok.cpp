@@ -75,7 +75,8 @@ int ErnDok::SifraDatumaPoreskeObaveze() const
         {ErnVrsta::racun, {35, 35, 3, 432, 0}},
         {ErnVrsta::avansniRacun, {432, 432, 0}},
     };
-    const int code = byChoice.value(vrsta.kodtipdok).value(zaglavlje.pdvobaveza.toInt(), -1);
+    const int type = vrsta.kodtipdok == ErnVrsta::ispravka ? ErnVrsta::racun : vrsta.kodtipdok;
+    const int code = byChoice.value(type).value(zaglavlje.pdvobaveza.toInt(), -1);
     refuseDocumentIf(code < 0, "SifraDatumaPoreskeObaveze nije definisana !");
     return code;
 }

@@ -33,9 +33,8 @@ ubl::Node taxTotalNode(const ErnPorez& total)
 ubl::Node DajUmanjeneIznoseLMT(const ErnDok& dok)
 {
     const ErnIznosi totals = dok.RekapIznosa();
-    const int sign = dok.vrsta.stornokoef;
-    const double left = sign * (totals.taxInclusive - dok.AvansiIznos());
-    return ubl::node("LegalMonetaryTotal", {dinars("TaxExclusiveAmount", sign * totals.taxExclusive),
+    const double left = totals.taxInclusive - dok.AvansiIznos();
+    return ubl::node("LegalMonetaryTotal", {dinars("TaxExclusiveAmount", totals.taxExclusive),
                                             dinars("TaxInclusiveAmount", left), dinars("PayableAmount", left)});
 }
 
@@ -120,16 +119,15 @@ ubl::Node RekapIznosaInfo(const ErnDok& dok, QStringList& notices)
         {"ChargeTotalAmount", &ErnIznosi::chargeTotal},
     };
     const ErnIznosi header = dok.RekapIznosa(), lines = dok.RekapIznosaIzStavki();
-    const int sign = dok.vrsta.stornokoef;
     ubl::Nodes children;
     for (const auto& [name, total] : totals) {
         if (ROUND(header.*total - lines.*total, 2) != 0)
             notices += name + " iznosi se razlikuju : " + pictureOf(header.*total, u"999,999,999.99") +
                        " != " + pictureOf(lines.*total, u"999,999,999.99");
-        children += dinars(name, sign * header.*total);
+        children += dinars(name, header.*total);
     }
-    children += dinars("PrepaidAmount", sign * dok.AvansiIznos());
-    children += dinars("PayableAmount", sign * (header.taxInclusive - dok.AvansiIznos()));
+    children += dinars("PrepaidAmount", dok.AvansiIznos());
+    children += dinars("PayableAmount", header.taxInclusive - dok.AvansiIznos());
     return ubl::node("LegalMonetaryTotal", children);
 }
 

@@ -149,6 +149,19 @@ void Uzmi_ZaglavljeRefDok(const Folder& data, ErnDok& dok)
         dok.zagrefdok->datfak = dok.zagrefdok->datdok;
 }
 
+/// A reversal is stored with the amounts of what it takes back. Its lines get their sign as they are worked out.
+void applyStornokoef(ErnDok& dok)
+{
+    const int sign = dok.vrsta.stornokoef;
+    ErnZaglavlje& head = dok.zaglavlje;
+    for (Number* amount : {&head.iznos, &head.rabat, &head.iznosusl, &head.rabatusl, &head.akcizaizn, &head.trprev,
+                           &head.porprevizn, &head.svega})
+        *amount = sign * *amount;
+    for (ErnAvans& advance : dok.avansi)
+        for (double* amount : {&advance.osnpdv, &advance.iznpdv, &advance.svega})
+            *amount *= sign;
+}
+
 } // namespace
 
 std::unique_ptr<ErnDok> Ucitaj_Podatke(const Folder& data, const ErnKljuc& key, const ErnVrsta& vrsta)
@@ -165,6 +178,7 @@ std::unique_ptr<ErnDok> Ucitaj_Podatke(const Folder& data, const ErnKljuc& key, 
     Uzmi_Drzavu(data, dok->partner);
     Uzmi_Stavke(data, *dok, unitTypes);
     Uzmi_ZaglavljeRefDok(data, *dok);
+    applyStornokoef(*dok);
     return dok;
 }
 

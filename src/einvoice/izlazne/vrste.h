@@ -30,7 +30,7 @@ struct ErnVrsta {
     int vp;
     Family family;
     Code kodtipdok;
-    int stornokoef = 1;
+    int stornokoef = 1; ///< -1: all its amounts are loaded with the other sign
 
     bool isRetail() const { return family == maloprodaja || family == maloprodajaBezRK; }
     bool isOnAdvance() const { return family == avans || family == finansijskaAvans; }

@@ -63,6 +63,8 @@ void PrimljeneFakture::keep(const Kanal& kanal, qint64 id, const QString& status
     QList<IzdvojenPrilog> cutOut;
     const QString xml = kanal.preuzmi(id, cutOut);
     const XmlDokObj dok = CitajXmlDok(xml);
+    if (dok.ZAG.broj_dok.isEmpty() && dok.STAVKE.isEmpty())
+        throw ErrorForUser("Odgovor servisa ne sadrzi fakturu.");
     for (const IzdvojenPrilog& prilog : cutOut)
         if (prilog.ime_fajla.endsWith(".pdf"))
             files::save(folderPriloga() + '/' + prilog.ime_fajla, QByteArray::fromBase64(prilog.fajl));

@@ -43,6 +43,10 @@ TEST_F(Primljene, ADayIsDoneOnlyWhenAllOfItWasTakenOver)
     EXPECT_EQ(kept(), QStringList{"U-2 NOVO"});
     EXPECT_EQ(doneDays(), 1);
 
+    servisi.purchases[bad].xml = at("DocumentEnvelope/DocumentBody", "").toUtf8();
+    servisi.fails("date=" + today.addDays(-1).toString(Qt::ISODate), TestServisi::htmlPage);
+    EXPECT_EQ(fetch().size(), 2);
+
     servisi.purchases[bad].xml = firm.received("U-1");
     servisi.purchases[good] = {.status = "Storno", .day = today.addDays(-1)};
     EXPECT_EQ(fetch(), QStringList());

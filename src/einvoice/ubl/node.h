@@ -25,9 +25,9 @@ Node date(const QString& name, QDate); ///< absent for the empty date
 Node number(const QString& name, double, const Attributes& = {});
 Node amount(const QString& name, double, const QString& currency);
 
-/// UTF-8 on one line. The root is in the namespace of its document and carries the `declarations`, in their order:
-/// "xmlns:cbc", or "xsi:schemaLocation_A_", whose ending chooses the schema. An unknown declaration, a prefix that is
-/// not declared and a child that its parent does not have are a std::logic_error.
-QByteArray toXml(const Node& root, const QStringList& declarations);
+/// UTF-8 on one line. The root carries the `declarations` in the place of its own, in their order: "xmlns:cbc", or
+/// "xsi:schemaLocation_A_", whose ending chooses the schema. Any other prefix is declared where it is used. An unknown
+/// root or declaration, and a child that its parent does not have, are a std::logic_error.
+QByteArray toXml(const Node& root, const QStringList& declarations = {});
 
 } // namespace ubl

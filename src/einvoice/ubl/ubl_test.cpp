@@ -21,8 +21,25 @@ TEST(Ubl, TheTableOrdersAndNamesWhatIsWritten)
               "<cbc:Note>c</cbc:Note><cac:CreditNoteLine><cbc:CreditedQuantity unitCode=\"H87\">0"
               "</cbc:CreditedQuantity></cac:CreditNoteLine></CreditNote>");
     EXPECT_TRUE(xml::read(bytes).attribute("schemaLocation").endsWith("Invoice-2 HRInvoice.xsd"));
-    EXPECT_THROW(ubl::toXml(note, {"xmlns:cbc"}), std::logic_error);
+    EXPECT_THROW(ubl::toXml(note, {"xmlns:abc"}), std::logic_error);
     EXPECT_THROW(ubl::toXml(ubl::node("Invoice", {ubl::value("Notes", "")}), {"xmlns:cbc"}), std::logic_error);
+}
+
+TEST(Ubl, EachElementLiesInItsNamespace)
+{
+    using ubl::node;
+    const ubl::Node extension = node("UBLExtension", {ubl::value("ExtensionURI", "u")});
+    const ubl::Node invoice = node("Invoice", {node("UBLExtensions", {extension}),
+                                               node("PaymentMeans", {ubl::value("PaymentChannelCode", "IBAN")})});
+    QString text = ubl::toXml(node("DocumentEnvelope", {node("DocumentBody", {invoice})}));
+    EXPECT_EQ(text.remove("urn:oasis:names:specification:ubl:schema:xsd:")
+                  .remove(QRegularExpression(R"(<\?.*?>|</.*?>| xmlns:(cbc|sac|ext|cac|sig)=".*?")")),
+              R"(<env:DocumentEnvelope xmlns:env="urn:eFaktura:MinFinrs:envelop:schema"><env:DocumentBody>)"
+              R"(<Invoice xsi:schemaLocation="Invoice-2 HRInvoice.xsd" )"
+              R"(xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance" xmlns="Invoice-2">)"
+              R"(<cec:UBLExtensions xmlns:cec="CommonExtensionComponents-2"><cec:UBLExtension>)"
+              R"(<ExtensionURI xmlns="CommonExtensionComponents-2">u)"
+              R"(<cac:PaymentMeans><cbc:PaymentChannelCode listAgencyName="CEN/BII">IBAN)");
 }
 
 TEST(Ubl, ReadingKeepsWhatIsKnownAndLogsTheRest)
