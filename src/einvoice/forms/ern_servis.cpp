@@ -119,7 +119,7 @@ std::optional<Posiljka> ern_servis::pripremi(ErnKanal kanal, const ErnKljuc& klj
 
     ErnOpcije opcije{zahtev.pdf, values().intsys.ernpdfoff, zahtev.prilozi, values().intsys.ern_svi_tr};
     bool saljicrf = predlogZaCrf(kupac.jbkjs, cuvaj_tip_kjs, kljuc.vp);
-    if (!IzaberiPriloge(*dok, cuvaj_tip_kjs, zahtev.pitaj, opcije, saljicrf))
+    if (!IzaberiPriloge(*dok, kanal, cuvaj_tip_kjs, zahtev.pitaj, opcije, saljicrf))
         return {};
     QStringList notices;
     const QByteArray xml = DajXMLDok(*dok, opcije, notices);

@@ -5,6 +5,7 @@
 #include "libs/forms/dialog.h"
 #include "platform/os/files.h"
 #include "platform/text/dates.h"
+#include "probni_servis.h"
 #include <QPushButton>
 
 namespace
@@ -13,7 +14,7 @@ namespace
 class SlanjeERacuna : public Dialog
 {
 public:
-    SlanjeERacuna(const ErnDok& dok, const QString& tipKjs, const ErnOpcije& opcije, bool saljicrf)
+    SlanjeERacuna(const ErnDok& dok, ErnKanal kanal, const QString& tipKjs, const ErnOpcije& opcije, bool saljicrf)
         : Dialog("Slanje eRacuna")
     {
         setObjectName("mer_slanje");
@@ -22,6 +23,7 @@ public:
         izbor.pdf_racun_off = opcije.pdfracunoff;
         izbor.salji_crf = saljicrf;
 
+        upozoriNaProbniServis(*this, kanal);
         display([&] { return dok.brojracuna(); }, 28, nazivVrsteZaSlanje(dok.vrsta.vp));
         beside().display(dok.zaglavlje.datdok, "Datum");
         display([&] { return dok.partner.sifra + "  " + dok.partner.naziv1; }, 60, "Kupac");
@@ -99,11 +101,12 @@ private:
 
 } // namespace
 
-bool IzaberiPriloge(const ErnDok& dok, const QString& tipKjs, bool pitaj, ErnOpcije& opcije, bool& saljicrf)
+bool IzaberiPriloge(const ErnDok& dok, ErnKanal kanal, const QString& tipKjs, bool pitaj, ErnOpcije& opcije,
+                    bool& saljicrf)
 {
     if (!pitaj && (opcije.pdfracunoff || FileSize(opcije.pdfracun) > 0))
         return true;
-    SlanjeERacuna dialog(dok, tipKjs, opcije, saljicrf);
+    SlanjeERacuna dialog(dok, kanal, tipKjs, opcije, saljicrf);
     if (!dialog.exec())
         return false;
     dialog.give(opcije, saljicrf);

@@ -20,6 +20,14 @@ static std::unique_ptr<AnyTable> openHeaders(const Folder& data, int tabela)
     }
 }
 
+/// From which a send reads a document with this key. The others may hold the same kind and number for something else.
+static TabelaZaglavlja tableOfKind(int vp, bool hasUnit)
+{
+    if (vp == 29 || (vp == 96 && !hasUnit))
+        return avansna;
+    return vp == 7 ? odlozenih : vp == 25 ? maloprodajna : veleprodajna;
+}
+
 QString nazivVrsteZaSlanje(int vp)
 {
     static const QMap<int, QString> names{{7, "Odlozeni racun"},  {18, "Knjizno odobrenje"},  {19, "Knjizno zaduzenje"},
@@ -32,10 +40,11 @@ void izlazniDokumenti(const Folder& data, const QString& ok, Work<ERN_DOKUMENTI>
 {
     for (const int tabela : {veleprodajna, odlozenih, maloprodajna, avansna}) {
         const auto headers = openHeaders(data, tabela);
-        const Field* vp = headers->field("vp");
+        const Field *vp = headers->field("vp"), *org = headers->field("org");
         headers->setRange(ok);
         for (bool isOn = headers->first(); isOn; isOn = headers->next()) {
-            if (nazivVrsteZaSlanje(vp->value().toInt()).isEmpty())
+            const int kind = vp->value().toInt();
+            if (nazivVrsteZaSlanje(kind).isEmpty() || tableOfKind(kind, org && !org->isBlank()) != tabela)
                 continue;
             auto row = list.newRow(*headers);
             row->tabela = tabela;

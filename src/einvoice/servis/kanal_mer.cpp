@@ -4,6 +4,7 @@
 #include "libs/session/settings.h"
 #include "platform/text/dates.h"
 #include "statusi.h"
+#include <QRegularExpression>
 
 static MerPristup ownProviderKeys()
 {
@@ -140,7 +141,9 @@ StatusNaServisu KanalMer::StatusDokumenta(qint64 id, Smer smer) const
 QString KanalMer::preuzmi(qint64 id, QList<IzdvojenPrilog>&) const
 {
     mustHaveId(id);
-    return QString::fromUtf8(service_.Receive(id));
+    // A letter that the tables lack is kept as "?", and "?>" would bring to light what the sender has hidden.
+    static const QRegularExpression letterBeforeBracket(R"(([^\x00-\x7f])>)");
+    return QString::fromUtf8(service_.Receive(id)).replace(letterBeforeBracket, "\\1 >");
 }
 
 bool KanalMer::otkazi(qint64 id, const QString& razlog) const

@@ -104,7 +104,8 @@ bool KanalMFin::odluci(qint64 id, bool prihvacen, const QString& razlog) const
 void KanalMFin::ObrisiIzlazniDokument(qint64 id) const
 {
     mustHaveId(id);
-    if (service_.bare(mfin::DeleteSalesInvoice, {id}) != QByteArray::number(id))
+    const QByteArray answer = service_.bare(mfin::DeleteSalesInvoice, {id});
+    if (answer.isEmpty() ? PostojiIzlazniDokument(id) : answer != QByteArray::number(id)) // it may answer without words
         throw ErrorForUser("Servis nije potvrdio brisanje.");
 }
 

@@ -91,6 +91,8 @@ TEST_F(KlijentiServisa, ARefusalThatQuotesTheSecretIsShownWithoutIt)
     servisi.fails("", {400, "Password: " + DajMERPristup()->cPassword.toUtf8()});
     Work<MER_LISTA> list;
     EXPECT_TRUE(refusalOf([&] { KanalMer().QueryInbox(list, {}, {}); }).endsWith("Password: ********"));
+    servisi.fails("", TestServisi::ok(json::object({{"Password", servisi.password}})));
+    EXPECT_TRUE(refusalOf([&] { KanalMer().QueryInbox(list, {}, {}); }).endsWith("PASSWORD : ********\r"));
 }
 
 TEST_F(KlijentiServisa, SecretsReachNoLogAndNoPlainConnection)
@@ -100,7 +102,8 @@ TEST_F(KlijentiServisa, SecretsReachNoLogAndNoPlainConnection)
     TestServisi::set("MER_LOG", "log\\");
     KanalMFin().DokZaPeriod(Smer::izlaz, QDate(2023, 1, 1), QDate(2023, 1, 31));
     Work<MER_LISTA> list;
-    KanalMer().QueryInbox(list, {}, {});
+    servisi.fails("", {200, "<html>" + servisi.password.toUtf8()});
+    EXPECT_THROW(KanalMer().QueryInbox(list, {}, {}), ServiceError);
     const QStringList logs = QDir("log").entryList(QDir::Files);
     ASSERT_EQ(logs.size(), 4);
     EXPECT_TRUE(
@@ -110,8 +113,10 @@ TEST_F(KlijentiServisa, SecretsReachNoLogAndNoPlainConnection)
         EXPECT_FALSE(text.contains(servisi.key) || text.contains(servisi.password)) << qPrintable(name);
     }
 
-    TestServisi::set("MFIN_DEMO", "http://servis.example/");
-    EXPECT_TRUE(refusalOf([] { KanalMFin(); }).contains("https://"));
+    for (const char* address : {"http://servis.example/", ""}) {
+        TestServisi::set("MFIN_DEMO", address);
+        EXPECT_TRUE(refusalOf([] { KanalMFin(); }).contains("MFIN_DEMO upisite adresu"));
+    }
     values().cuser = "an";
     EXPECT_FALSE(DajMFINPristup());
 }
@@ -127,6 +132,15 @@ TEST_F(KlijentiServisa, WhatTheServiceDoesNotConfirmIsNotDone)
         EXPECT_THROW(KanalMFin().AzurirajStatusDokumenta(id, true, ""), ErrorForUser);
         EXPECT_THROW(KanalMer().OtkaziIzlazniDokument(id, "x"), ErrorForUser);
     }
+}
+
+TEST_F(KlijentiServisa, ADeletionWithoutWordsIsDoneWhenTheInvoiceIsGone)
+{
+    const qint64 id = servisi.add(servisi.sales, {.status = "Draft"});
+    servisi.fails("sales-invoice/", {200}, 2);
+    EXPECT_THROW(KanalMFin().ObrisiIzlazniDokument(id), ErrorForUser);
+    servisi.sales.clear();
+    EXPECT_NO_THROW(KanalMFin().ObrisiIzlazniDokument(id));
 }
 
 TEST_F(KlijentiServisa, JournalOfSentInvoicesGoesOnPastAFailedDay)

@@ -52,7 +52,7 @@ net::Answer mfin_eracun_svc::send(const QString& path, net::Request request, con
     constexpr int busy = 429, mostSends = 5;
     request.url = csvcroot + path;
     request.headers.prepend({"ApiKey", capikey});
-    const CallLog log{DajImeLogDir(), path};
+    const CallLog log{DajImeLogDir(), path, capikey};
     log.request(request.body);
     net::Answer answer;
     const auto logged = qScopeGuard([&] { log.answer(answer.body); });

@@ -19,7 +19,9 @@ moj_eracun_svc::moj_eracun_svc(const MerPristup& access, const QString& business
     if (access.cCompanyId.isEmpty())
         throw ErrorForUser("ID firme nije definisan");
     csvcroot = serviceRoot("MER", access.nTestMode);
-    csoftwareid = access.nTestMode == demoServis ? "Test-001" : setting("MER_SOFTWARE_ID");
+    csoftwareid = access.nTestMode == demoServis ? "Test-001" : setting("MER_SOFTWARE_ID").trimmed();
+    if (csoftwareid.isEmpty())
+        throw ErrorForUser("U podesavanje MER_SOFTWARE_ID upisite oznaku programa koju je dodelio posrednik.");
 }
 
 JsonBody moj_eracun_svc::PisiLogin(const QString& password) const
@@ -39,7 +41,7 @@ net::Answer moj_eracun_svc::PosaljiZahtev(const Poziv& call, const QVariantList&
         call.addMembers(body, arguments);
         return call.method == QByteArrayView("GET") ? QByteArray() : body.bytes();
     };
-    const CallLog log{setting("MER_LOG"), call.pathWith(arguments)};
+    const CallLog log{setting("MER_LOG"), call.pathWith(arguments), access_.cPassword};
     log.request(bodyWith("********"));
     net::Answer answer;
     const auto logged = qScopeGuard([&] { log.answer(answer.body); });

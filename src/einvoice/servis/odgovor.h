@@ -64,18 +64,6 @@ inline qint64 MFin_Proveri_RespObj(const json::Value& answer)
 {
     return idOfSent(answer, "SalesInvoiceId");
 }
-inline qint64 MFin_Proveri_RespObj_PPP(const json::Value& answer)
-{
-    return idOfSent(answer, "IndividualVatId");
-}
-inline qint64 MFin_Proveri_RespObj_ZP(const json::Value& answer)
-{
-    return idOfSent(answer, "GroupVatId");
-}
-inline qint64 MFin_Proveri_RespObj_PretPdv(const json::Value& answer)
-{
-    return idOfSent(answer, "Id");
-}
 inline qint64 MER_Proveri_RespObj(const json::Value& answer)
 {
     return idOfSent(answer, "ElectronicId");

@@ -2,10 +2,7 @@
 //
 //     lock ─▶ read afresh ─▶ has it an id? ─▶ write the state ─▶ call ─▶ write the id ─▶ unlock
 //
-//     posaljiJednom(record, [&](StanjeSlanja& state) {
-//         state.zapisi(2, "");
-//         return MFin_Proveri_RespObj_PPP(service.json(mfin::PostIndividualVatRecording, {}, body));
-//     }, generation);
+//     posaljiJednom(header, [&](StanjeSlanja& state) { return kanal->posalji(state, pripremi); });
 #pragma once
 #include "platform/tables/table.h"
 #include <optional>

@@ -1,4 +1,5 @@
 // No invoice goes twice, and none is marked that has not gone: whatever the service does, and whoever else sends.
+#include "izlazni_dokumenti.h"
 #include "kanal.h"
 #include "test_firma.h"
 #include "test_servisi.h"
@@ -87,6 +88,18 @@ TEST(PosaljiJednom, ARowThatAnotherHoldsOrHasSentSinceItWasReadIsRefused)
     EXPECT_EQ(refusalOf([&] { sendRow(here, ErnKanal::posrednik); }),
               "Nije dozvoljeno visestruko slanje istog dokumenta!");
     EXPECT_TRUE(servisi.calls().empty());
+}
+
+TEST(PosaljiJednom, ARowWhoseKeyLeadsToAnotherDocumentIsNotOffered)
+{
+    TestFirma firm;
+    firm.addInvoice();
+    firm.add<ROB420>("ORG=001|VP=21|BRDOK=1");
+    firm.add<ROB020>("ORG=001|VP=25|BRDOK=1");
+    firm.add<ROB020>("ORG=|VP=96|BRDOK=1");
+    Work<ERN_DOKUMENTI> offered;
+    izlazniDokumenti(firm, "01", offered);
+    EXPECT_EQ(offered.count(), 1);
 }
 
 TEST(PosaljiJednom, TwoWorkstationsThatSendTheSameDocumentsSendEachOnce)

@@ -230,10 +230,13 @@ int PrimljeneFakture::arhivirajUvezene() const
 /// The provider passes on what comes to the ministry, so one invoice may be here twice, under two ids.
 void PrimljeneFakture::mustNotBeImported(const ERNDOK310& row) const
 {
+    const auto number = [](const ERNDOK310& one) { // the ministry's RAČ-1 is kept as RAC-1, the provider's is not
+        return Utf8_To_Lat(QString(one.broj).toUtf8());
+    };
     Open<ERNDOK310> others(Folder{folder_});
     for (const auto& other : others.range(pib_)) {
-        const bool isTwin = other.kanal != row.kanal && other.broj == row.broj && other.dob_pib == row.dob_pib &&
-                            other.datum == row.datum && other.ern_tipdok == row.ern_tipdok;
+        const bool isTwin = other.kanal != row.kanal && other.dob_pib == row.dob_pib && other.datum == row.datum &&
+                            other.ern_tipdok == row.ern_tipdok && number(other) == number(row);
         if (!other.uvoz_dok.isBlank() && (isTwin || other.rowNumber() == row.rowNumber()))
             throw ErrorForUser("Faktura je vec uvezena kao " + other.uvoz_dok);
     }

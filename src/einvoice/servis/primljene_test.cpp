@@ -60,8 +60,8 @@ TEST_F(Primljene, ADayIsDoneOnlyWhenAllOfItWasTakenOver)
 
 TEST_F(Primljene, AnInvoiceIsImportedOnceThroughWhicheverServiceItCame)
 {
-    servisi.add(servisi.purchases, {firm.received("U-1")});
-    servisi.add(servisi.providerReceived, {firm.received("U-1")});
+    servisi.add(servisi.purchases, {firm.received("RAČ-1")});
+    servisi.add(servisi.providerReceived, {firm.received("RAČ-1")});
     fetch();
     inbox.preuzmi(KanalMer(), today, today, [](const QString&) {});
     ERNDOK310 here, there, twin;
@@ -81,6 +81,17 @@ TEST_F(Primljene, AnInvoiceIsImportedOnceThroughWhicheverServiceItCame)
     EXPECT_EQ(inbox.procitaj(here).DOB.naziv, "Javor i sin");
     here.iddok_unq = "../2026/" + here.iddok_unq;
     EXPECT_EQ(refusalOf([&] { inbox.procitaj(here); }), "Ne postoji dokument !!");
+}
+
+TEST_F(Primljene, WhatTheSenderHasHiddenStaysHiddenWhenItIsKept)
+{
+    servisi.add(servisi.providerReceived,
+                {firm.received("U-1").replace("<IssueDate", "<?a 中><Note>x</Note><?b ?><IssueDate")});
+    inbox.preuzmi(KanalMer(), today, today, [](const QString&) {});
+    ERNDOK310 row;
+    inbox.open(row);
+    ASSERT_TRUE(row.first());
+    EXPECT_EQ(inbox.procitaj(row).ZAG.napomena, "");
 }
 
 TEST_F(Primljene, OnlyPdfsComeOutAndOnlyUnderBareNames)

@@ -2,6 +2,7 @@
 #include "pristup_servisu.h"
 #include "libs/session/nalog.h"
 #include "libs/session/values.h"
+#include "veza.h"
 
 std::optional<MFinPristup> DajMFINPristup()
 {
@@ -19,4 +20,11 @@ std::optional<MerPristup> DajMERPristup()
         return {};
     return MerPristup{std::atoll(own.mer_userid.bytes().constData()), tajna(own.mer_pass).trimmed(),
                       QString(own.mer_compid).trimmed(), own.mer_nacin.toInt()};
+}
+
+bool jeProbniServis(ErnKanal kanal)
+{
+    Open<SYS160> own(values().data);
+    own.find(values().zok, values().cuser);
+    return (kanal == ErnKanal::ministarstvo ? own.mfin_nacin : own.mer_nacin) == int(demoServis);
 }

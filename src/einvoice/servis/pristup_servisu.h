@@ -1,5 +1,6 @@
 // The keys of the current user for the current firm, in the clear: for the clients, and for nobody else.
 #pragma once
+#include "einvoice/izlazne/vrste.h"
 #include <optional>
 #include <QString>
 
@@ -17,3 +18,5 @@ struct MerPristup {
 // None when something of it has not been entered. Both throw VaultError.
 std::optional<MFinPristup> DajMFINPristup();
 std::optional<MerPristup> DajMERPristup();
+
+bool jeProbniServis(ErnKanal); ///< to which he sends

@@ -21,13 +21,23 @@ QString serviceRoot(const QString& name, int nTestMode)
     return root.endsWith('/') ? root : root + '/';
 }
 
+static const QByteArray starsForSecret = "********";
+
+static QByteArray withoutSecret(QByteArray body, const QString& secret)
+{
+    const QByteArray quoted = json::write(secret).trimmed();
+    return body.replace(quoted.mid(1, quoted.size() - 2), starsForSecret).replace(secret.toUtf8(), starsForSecret);
+}
+
 net::Answer exchange(const net::Request& request, const QString& secret)
 try {
     net::Answer answer = net::send(request);
-    if (!answer.isOk() && !secret.isEmpty()) {
-        const QByteArray quoted = json::write(secret).trimmed();
-        answer.body.replace(quoted.mid(1, quoted.size() - 2), "********").replace(secret.toUtf8(), "********");
-    }
+    if (secret.isEmpty())
+        return answer;
+    if (!answer.isOk())
+        answer.body = withoutSecret(answer.body, secret);
+    else if (answer.body.trimmed().startsWith('{')) // only as a whole text: a short password may be part of an id
+        answer.body.replace(json::write(secret).trimmed(), '"' + starsForSecret + '"');
     return answer;
 } catch (const net::Error& error) {
     throw ServiceError("Greska pri slanju zahteva!" + fmtexcerr(error, 2), ServiceError::noAnswer,
@@ -55,5 +65,5 @@ void CallLog::request(const QByteArray& body) const
 
 void CallLog::answer(const QByteArray& body) const
 {
-    writeQuietly(folder, DajImeLogFajla(path, " - odgovor - "), body);
+    writeQuietly(folder, DajImeLogFajla(path, " - odgovor - "), withoutSecret(body, secret));
 }

@@ -10,7 +10,7 @@ enum NacinRada { demoServis = 1, produkcioniServis = 2 };
 QString serviceRoot(const QString& name, int nTestMode);
 
 /// One send. A failure of the connection is a ServiceError. A refusal that quotes the secret comes with stars in its
-/// place, since it is shown and logged.
+/// place, since it is shown; so does an object under status 200, which may be a refusal too.
 net::Answer exchange(const net::Request&, const QString& secret = {});
 
 /// How the clients wait. Tests put their own in its place.
@@ -22,6 +22,7 @@ void writeQuietly(const QString& folder, const QString& name, const QByteArray& 
 /// The two files of one call. They hold bodies only, never a header.
 struct CallLog {
     QString folder, path;
+    QString secret; ///< which an answer may quote
 
     void request(const QByteArray& body) const;
     void answer(const QByteArray& body) const;

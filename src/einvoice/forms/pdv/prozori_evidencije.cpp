@@ -2,6 +2,7 @@
 #include "prozori_evidencije.h"
 #include "einvoice/evidencije/poreski_periodi.h"
 #include "einvoice/evidencije/tok_evidencije.h"
+#include "einvoice/forms/probni_servis.h"
 #include "kutije_evidencije.h"
 #include "libs/dialogs/door.h"
 #include "libs/grid/pick_list.h"
@@ -85,6 +86,7 @@ public:
         , saSvimIznosima(saSvimIznosima)
     {
         typed.period = record.period().value_or(0);
+        upozoriNaProbniServis(*this, ErnKanal::ministarstvo);
         showText("Partner", record.Partner, 60);
         choice("Poreski period", typed.period, ponudaSifara(sifre::period, 2))
             .openIf([this] { return this->record.IzborPerioda; })
