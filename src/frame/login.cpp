@@ -38,6 +38,19 @@ bool isPasswordOf(const Folder& data, const QString& user, const QString& passwo
     return users.find(user) && matches(password, users);
 }
 
+/// Only these two products of the suite have switches for the whole installation.
+static void takeSwitches(Values& values)
+{
+    if (values.zprogram != "VOQ" && values.zprogram != "FALMI")
+        return;
+    Open<SYS100> application(values.data);
+    application.find(values.zaplikacija);
+    values.znoautorepare = application.no_repare;
+    values.znbs_auto = application.nbs_auto;
+    values.znbs_kuppro = application.nbs_kuppro;
+    values.znbs_eho = application.nbs_eho;
+}
+
 void enter(Values& values, const SYS110& user)
 {
     const Korisnik person(user);
@@ -50,6 +63,7 @@ void enter(Values& values, const SYS110& user)
     values.zisklj_zvuk = user.isklj_zvuk;
     values.ztema = user.tema;
     values.zgrp_knjiz = user.grp_knjiz;
+    takeSwitches(values);
 
     objPristup = std::make_unique<pravapristupa>(values.data);
     objPristup->euserid_assign(values.cuser);

@@ -81,3 +81,25 @@ TEST(Menus, OfTheFirstAdministratorHaveATree)
     EXPECT_TRUE(menus[0].isHis);
     EXPECT_FALSE(menus[0].isStart);
 }
+
+TEST(Menus, OfASimpleBookAreFixedOnlyInTheSuite)
+{
+    const EmptyTables<SYS100, SYS110, SYS130, SYS300, SYS310, SYS320, APP_MENI> data;
+    prepareApplication(data, SOURCE_FOLDER "/install");
+    addAdministrator(data, "SEF", "TAJNA");
+    Values values;
+    values.data = data;
+    values.zuserid = scrambledId("SEF");
+    values.zprosto = true;
+    EXPECT_EQ(currentMenus(values).size(), 2u);
+    values.zprogram = "VOQ";
+    EXPECT_TRUE(currentMenus(values).empty()) << "the installation lacks it";
+
+    Open<APP_MENI> menu(data);
+    ASSERT_TRUE(menu.last());
+    menu.id_menu = "00019";
+    menu.store();
+    const auto menus = currentMenus(values);
+    ASSERT_EQ(menus.size(), 1u);
+    EXPECT_TRUE(menus[0].isStart && menus[0].name == "Poslovanje");
+}

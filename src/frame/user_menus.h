@@ -2,6 +2,8 @@
 #pragma once
 #include "platform/tables/table.h"
 
+class Values;
+
 /// The folder of all menus and trees.
 QString menuFolder(const Folder& data);
 /// The menu of everybody who has none of his own.
@@ -17,4 +19,6 @@ struct UserMenu {
 
 /// All menus of the application. User and application are meant as the tables hold them.
 std::vector<UserMenu> menusFor(const Folder& data, const QString& application, const QString& user);
+/// Those that the current user is offered in the current firm.
+std::vector<UserMenu> currentMenus(const Values&);
 void storeMenus(const Folder& data, const QString& application, const QString& user, const std::vector<UserMenu>&);

@@ -1,13 +1,10 @@
 // Runs the command of a menu entry.
 #include "commands.h"
 #include "libs/forms/form_name.h"
-#include "platform/os/files.h"
-#include <QFile>
 
 bool isAvailable(const Command& command)
 {
-    const bool isDocument = command.name == "hlink" && !command.argument.contains("://");
-    return formExists(command.name) && (!isDocument || QFile::exists(files::find(command.argument)));
+    return formExists(command.name);
 }
 
 static QString lastName;

@@ -94,6 +94,7 @@ public:
         });
         connect(copy_, &QToolButton::clicked, this, [this] { kopiraj_podesavanja(); });
         jobs_->setCurrentRow(0);
+        setEnabled(!all_.empty()); // all on it is about the current job
         setFocusPolicy(jobs_->focusPolicy());
         setFocusProxy(jobs_);
     }
@@ -183,7 +184,7 @@ private:
     {
         const RightsKey from = key();
         AnyTable& units = *units_.table;
-        units.setFilter([&] { return *units_.code != from.org; });
+        units.setFilter([this, shown = from.org] { return *units_.code != shown; });
         std::set<quint32> chosen;
         if (Multiselekt("Izbor za kopiranje", units, {{*units_.code, "Sifra"}, {*units_.name, "Naziv"}}, chosen))
             for (quint32 unit : chosen)
@@ -213,6 +214,7 @@ public:
         , owner_{user.userid, application, values().zok}
         , rights_(readRights(values().data, owner_))
     {
+        namesFirm = false; // it does so itself
         const Korisnik person(user);
         mayAllButMarked_ = person.mayAllButMarked();
         const QString kind = person.isAdministrator() ? "Administrator"

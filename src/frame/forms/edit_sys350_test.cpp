@@ -106,3 +106,20 @@ TEST_F(RightsEditor, KeepsRightsOfSingleUnits)
     EXPECT_FALSE(hasRight("ANA", "ARTIKLI")) << "the common right has gone";
     EXPECT_EQ(mask("ANA", "ARTIKLI", "002"), bitOf(akcijaIspravi));
 }
+
+TEST_F(RightsEditor, HasNothingToPressOnAPageWithoutJobs)
+{
+    Open<SYS300> module(data);
+    module.id_app = values().zaplikacija;
+    module.id_modul = "A";
+    module.tip_org = "F";
+    module.append();
+    user.does([] {
+        for (auto* box : QApplication::activeModalWidget()->findChildren<QCheckBox*>())
+            if (box->isVisible())
+                box->click();
+    });
+    user.types("<PgDown>");
+    edit("ANA");
+    EXPECT_TRUE(rights("ANA").empty());
+}

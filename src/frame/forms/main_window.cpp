@@ -40,11 +40,8 @@ bool MainWindow::event(QEvent* event)
 
 void MainWindow::ucitaj_menije()
 {
-    const Values& v = values();
-    auto menus = menusFor(v.data, v.zaplikacija, v.zuserid);
-    std::erase_if(menus,
-                  [](const UserMenu& menu) { return !menu.isHis || !QFile::exists(files::find(menu.path + ".meni")); });
-    QString start = standardMenu(v.data);
+    const auto menus = currentMenus(values());
+    QString start = standardMenu(values().data);
     for (const auto& menu : menus)
         if (menu.isStart)
             start = menu.path;

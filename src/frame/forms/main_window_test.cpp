@@ -75,6 +75,27 @@ TEST_F(MainScreen, OffersOnlyWhatCanBeOpened)
     QTest::keyClick(tree, Qt::Key_Return);
 }
 
+TEST_F(MainScreen, SaysThatADocumentIsMissing)
+{
+    MainWindow window;
+    window.ucitaj_menije();
+    entry(window, "Zakon o doprinosima")->trigger();
+    EXPECT_EQ(user.read, QStringList{"Ova instalacija nema fajl zakonodop.doc."});
+}
+
+TEST_F(MainScreen, LetsAUserBringBackTheTreeThatHeSwitchedOff)
+{
+    MainWindow window;
+    for (const bool isOff : {true, false}) {
+        window.ucitaj_menije();
+        ASSERT_TRUE(entry(window, "Prilagodi program sebi"));
+        user.types("<Down><Space><PgDown>");
+        entry(window, "Prilagodi program sebi")->trigger();
+        window.ucitaj_menije();
+        EXPECT_EQ(window.findChild<QTreeWidget*>()->isHidden(), isOff);
+    }
+}
+
 TEST_F(MainScreen, StaysWithTheFirmWhenTheChosenOneIsDeletedMeanwhile)
 {
     user.types("<Return>");

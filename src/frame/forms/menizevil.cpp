@@ -71,7 +71,7 @@ MeniZevil::MeniZevil()
 
 QGridLayout* MeniZevil::tiles()
 {
-    // What a tile opens may need a setting, such as an address. Without it there is no tile.
+    // What a tile opens may need a setting, such as an address, or a program. Without it there is no tile.
     static const struct {
         const char *text, *icon, *hint;
         QString command;
@@ -97,7 +97,7 @@ QGridLayout* MeniZevil::tiles()
     for (const auto& tile : all) {
         const QString value = tile.setting ? setting(tile.setting) : QString();
         const Command command(tile.command + " " + value);
-        if ((tile.setting && value.isEmpty()) || !isAvailable(command))
+        if (tile.setting ? value.isEmpty() : command.name == "hlink" && !QFile::exists(files::find(command.argument)))
             continue;
         auto* button = new QToolButton;
         button->setText(tile.text);
@@ -159,8 +159,13 @@ void MeniZevil::paintEvent(QPaintEvent*)
         painter.drawPixmap(rect(), wallpaper_);
 }
 
-/// On a small screen the tree takes a quarter of it, and letters grow a little with the width.
 void MeniZevil::resizeEvent(QResizeEvent*)
+{
+    applyLook();
+}
+
+/// On a small screen the tree takes a quarter of it, and letters grow a little with the width.
+void MeniZevil::applyLook()
 {
     const double scale = font().pointSizeF() / 10;
     const double wide = std::clamp(width() / scale, 800.0, 1600.0);
@@ -208,6 +213,7 @@ void MeniZevil::buildTree()
 
 void MeniZevil::offerMenus(const std::vector<UserMenu>& menus)
 {
+    applyLook(); // the screen was there before the login told his theme
     kombo->clear();
     shownMenu_.clear();
     for (const auto& menu : menus) {
@@ -226,22 +232,24 @@ void MeniZevil::offerMenus(const std::vector<UserMenu>& menus)
 
 void MeniZevil::choose(const QString& path)
 {
-    if (path == shownMenu_)
-        return;
-    shownMenu_ = path;
-    menuChosen(path);
-    fillTree(path);
+    if (std::exchange(shownMenu_, path) != path) {
+        menuChosen(path);
+        fillTree(path);
+    }
     drvo->setFocus();
 }
 
-/// Its own picture, or that of its kind.
+/// Its own picture, or that of its kind: the installation's before the program's.
 static QIcon pictureOf(const TreeNode& node, const QString& folder)
 {
-    const QString own = node.picture.isEmpty() ? QString() : files::find(folder + "/img/" + node.picture);
-    if (QFile::exists(own))
-        return QIcon(own);
-    const char* kind = node.isBranch ? "folder" : node.kind == "1" ? "akcija" : node.kind == "2" ? "print" : "tabela";
-    return look::icon(kind, node.isOff ? faint() : QColor(Qt::white));
+    const auto [file, icon] = node.isBranch      ? std::pair("mnuMeni.bmp", "folder")
+                              : node.kind == "1" ? std::pair("mnuObrada.bmp", "akcija")
+                              : node.kind == "2" ? std::pair("mnuIzvestaj.bmp", "print")
+                                                 : std::pair("mnuKomanda.bmp", "tabela");
+    for (const QString& path : {folder + "/img/" + node.picture, QString(file)})
+        if (const QFileInfo picture(files::find(path)); picture.isFile())
+            return QIcon(picture.filePath());
+    return look::icon(icon, node.isOff ? faint() : QColor(Qt::white));
 }
 
 void MeniZevil::fillTree(const QString& path)
@@ -286,11 +294,9 @@ bool MeniZevil::eventFilter(QObject* object, QEvent* event)
     case Qt::Key_F4:
         openForm("uzmi_ok", "ZEVIL >>> ");
         return true;
-    case Qt::Key_F1: {
-        const Command help("hlink help\\zevil.html");
-        run(isAvailable(help) ? help : Command("oprogramu")); // which names the keys at least
+    case Qt::Key_F1:
+        openForm("hlink", "help\\zevil.html");
         return true;
-    }
     case Qt::Key_Return:
     case Qt::Key_Enter:
         if (auto* node = drvo->currentItem(); node && node->childCount())

@@ -29,6 +29,7 @@ protected:
     bool eventFilter(QObject*, QEvent*) override; ///< the keys of tree and choice
 
 private:
+    void applyLook();
     void buildTree();
     QGridLayout* tiles();
     QLayout* aboutProgram();

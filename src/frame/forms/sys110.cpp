@@ -117,7 +117,7 @@ private:
     {
         if (!isOnUser() || !must(table.lock(), "Trenutno nije dostupno za ispravku"))
             return;
-        table.slika = fileToOpen("Izbor fotografije", "", table.slika);
+        table.slika = fileToOpen("Izbor fotografije", "Slike (*.jpg *.jpeg *.png *.bmp *.gif)", table.slika);
         table.store();
         table.unlock();
     }

@@ -25,14 +25,10 @@ class EditPristup : public EditForm<SYS120>
 {
 public:
     EditPristup()
-        : list_(new QListWidget)
     {
         choice("Oznaka :", row.id_apl, applications()).key();
         box("Status :", row.status).capitals().zahtevaj_enter();
         remark("N - neaktivan");
-        put("Meniji :", list_);
-        list_->setFixedSize(fontMetrics().averageCharWidth() * 50, fontMetrics().height() * 10);
-        prvi_ = &button("Prvi", "ok", [this] { setStart(list_->currentRow()); });
     }
 
     int exec() override
@@ -51,12 +47,15 @@ protected:
     {
         if (zahtev == ispravka)
             menus_ = menusFor(values().data, row.id_apl, row.userid);
+        if (menus_.empty())
+            return;
+        list_ = &put("Meniji :", new QListWidget);
+        list_->setFixedSize(fontMetrics().averageCharWidth() * 50, fontMetrics().height() * 10);
         for (const auto& menu : menus_) {
             auto* item = new QListWidgetItem(menu.name, list_);
             item->setCheckState(menu.isHis ? Qt::Checked : Qt::Unchecked);
         }
-        list_->setVisible(!menus_.empty());
-        prvi_->setVisible(!menus_.empty());
+        button("Prvi", "ok", [this] { setStart(list_->currentRow()); });
         markStart();
     }
 
@@ -84,13 +83,13 @@ private:
             QFont font = list_->font();
             font.setBold(menus_[i].isStart);
             item->setFont(font);
+            item->setText(menus_[i].name + (menus_[i].isStart ? "  *" : ""));
             item->setForeground(menus_[i].isStart ? QBrush(QColor(214, 106, 0)) : QBrush());
         }
     }
 
     std::vector<UserMenu> menus_;
-    QListWidget* list_;
-    QPushButton* prvi_;
+    QListWidget* list_ = nullptr; ///< when there are menus
 };
 
 class PristupAplikacijama : public ListForm<SYS120>
@@ -131,7 +130,9 @@ private:
 
 FORM("sys120", PristupAplikacijama, SYS110);
 PROCEDURE("edit_sys120", [](const Argument& argument) {
-    return EditPristup().uredi(EditDialog::ispravka, "Korisnicki meniji", argument.as<SYS120>());
+    EditPristup form;
+    form.setObjectName("edit_sys120");
+    return form.uredi(EditDialog::ispravka, "Korisnicki meniji", argument.as<SYS120>());
 });
 
 } // namespace

@@ -49,6 +49,7 @@ bool prikazteksta(const Argument& argument)
     }
     auto* viewer = new QPlainTextEdit(textOfFile(path));
     viewer->setAttribute(Qt::WA_DeleteOnClose);
+    viewer->setAttribute(Qt::WA_QuitOnClose, false); // or it would keep the program alive without its window
     viewer->setWindowTitle(QFileInfo(path).completeBaseName());
     viewer->setReadOnly(true);
     viewer->resize(viewer->fontMetrics().averageCharWidth() * 100, viewer->fontMetrics().height() * 35);

@@ -24,26 +24,27 @@ QWidget* windowAtWork()
     return form ? form : QApplication::activeWindow();
 }
 
-/// The window of `cekaj`.
+/// The window of `cekaj` and `PORUKA`.
 class WaitingWindow : public QLabel
 {
 public:
-    explicit WaitingWindow(const QString& text)
+    WaitingWindow()
         : QLabel(windowAtWork(), Qt::Tool | Qt::CustomizeWindowHint | Qt::WindowTitleHint)
     {
-        setWindowTitle("Obavestenje");
         setStyleSheet("background: #b3261e; color: white;");
         setAlignment(Qt::AlignCenter);
         setAttribute(Qt::WA_ShowWithoutActivating, areTablesWaiting);
         setMargin(fontMetrics().height() * 2);
-        tell(text);
     }
 
-    void tell(const QString& text)
+    void tell(const QString& title, const QString& headline, const QString& text)
     {
-        QString shown = "<div style='font-size: xx-large; font-weight: bold'>SACEKAJTE</div>";
+        QString shown;
+        if (!headline.isEmpty())
+            shown += "<div style='font-size: xx-large; font-weight: bold'>" + headline + "</div>";
         if (!text.trimmed().isEmpty())
             shown += "<p>" + text.trimmed().toHtmlEscaped() + "</p>";
+        setWindowTitle(title);
         setText(shown);
         setFixedSize(sizeHint());
         const QWidget* above = parentWidget();
@@ -70,6 +71,26 @@ public:
     {
         setAttribute(Qt::WA_Mapped);
         repaint();
+    }
+};
+
+/// Lasts a moment, or until a key. What the user does meanwhile reaches no form.
+class Pause : public QEventLoop
+{
+public:
+    Pause() { qApp->installEventFilter(this); }
+
+    void pass()
+    {
+        QTimer::singleShot(300, this, &QEventLoop::quit);
+        exec();
+    }
+
+    bool eventFilter(QObject*, QEvent* event) override
+    {
+        if (event->type() == QEvent::KeyPress)
+            quit();
+        return event->isInputEvent() || event->type() == QEvent::Shortcut || event->type() == QEvent::Close;
     }
 };
 
@@ -123,12 +144,17 @@ public:
 
     void wait(const QString* text) override
     {
-        if (!text)
-            delete window_;
-        else if (window_)
-            window_->tell(*text);
+        if (text)
+            window().tell("Obavestenje", "SACEKAJTE", *text);
         else
-            window_ = new WaitingWindow(*text);
+            delete window_;
+    }
+
+    void waitToBeRead(const QString& text) override
+    {
+        Pause pause;
+        window().tell("SACEKAJ...", {}, text);
+        pause.pass();
     }
 
     void keepWaiting() override
@@ -138,6 +164,13 @@ public:
     }
 
 private:
+    WaitingWindow& window()
+    {
+        if (!window_)
+            window_ = new WaitingWindow;
+        return *window_;
+    }
+
     QPointer<WaitingWindow> window_;
 };
 
@@ -239,6 +272,12 @@ void cekaj(const QString& text)
 {
     isWorkShown = true;
     door().wait(&text);
+}
+
+void PORUKA(const QString& text)
+{
+    isWorkShown = true;
+    door().waitToBeRead(text);
 }
 
 void cekaj_kraj()

@@ -30,7 +30,9 @@ QString folderToUse(const QString& title, const QString& start = {});
 /// The waiting window, "SACEKAJTE" with a line on what is going on. It only tells: the work goes on behind it.
 void cekaj(const QString& text = {});
 void cekaj_kraj();
-/// The same for one block, also when it is left by an error.
+/// The same window with nothing but this line. The work rests a moment, or until a key, so that it can be read.
+void PORUKA(const QString& text);
+/// `cekaj` for one block, also when it is left by an error.
 struct Waiting {
     explicit Waiting(const QString& text = {}) { cekaj(text); }
     ~Waiting() { cekaj_kraj(); }
@@ -58,6 +60,7 @@ public:
     virtual QString choose(FileKind, const QString& title, const QString& type, const QString& start) = 0;
     virtual void wait(const QString* text) = 0; ///< null: no longer
     virtual void keepWaiting() {}               ///< now and then while the tables wait for another workstation
+    virtual void waitToBeRead(const QString& text) { wait(&text); }
 
     /// From now on this one, until it is replaced; null is the screen. Gives the one before.
     static Door* replace(Door*);
