@@ -1,6 +1,7 @@
 // Fills a worker's line from the register.
 #include "linija_radnika.h"
 #include "fond_sati.h"
+#include "maticni/radnici.h"
 #include "neto_bruto.h"
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
@@ -21,9 +22,7 @@ PeriodRada periodRada(const KAD120& worker, const LD200& run)
 
 bool correct(KAD120& worker)
 {
-    const bool isPensioner =
-        worker.vprim == "09" || worker.vprim == "10" || worker.vprim == "11" || worker.vprim == "13";
-    const bool hasNotChosen = isPensioner && worker.penz_zdr == 0;
+    const bool hasNotChosen = jePenzioner(worker.vprim) && worker.penz_zdr == 0;
     const bool hasLeftovers = !worker.skraceno && (worker.proc_rsati != 0 || worker.grdopskr != 0);
     if (hasNotChosen)
         worker.penz_zdr = 2;

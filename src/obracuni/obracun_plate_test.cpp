@@ -60,6 +60,19 @@ TEST(ObracunPlate, PaysTaxesWhereTheyBelong)
     EXPECT_EQ(municipalities("ops=011 opszdrav=2"), "011 070 080 080");
 }
 
+TEST(ObracunPlate, DeclaresNoSecondTaxAsTheBaseOfContributions)
+{
+    Sifarnici lists;
+    lists.sifplac["1101000"] = {.ima_porosl = true};
+    lists.dazbine["Z01"] = {{.sifdop = "01", .tip = "P"}, {.sifdop = "02", .tip = "D"}, {.sifdop = "08", .tip = "P"}};
+    LD200 run;
+    fill(run, "godina=2026 mesec=12 por_oslob=300");
+    PlataRadnika plata;
+    fill(plata.line, "katalog=1 sifplac=101000 vpd=Z01 mog_sati=100 cas_rada=100 satnica=10");
+    ObracunPlate(run, lists, plata);
+    EXPECT_ROW("pu_osnpor=700 pu_osndop=1000", plata.line);
+}
+
 TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
 {
     const char* const advance = "brdok=1 neto=400";

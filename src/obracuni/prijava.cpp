@@ -12,7 +12,11 @@ struct ObracunRadnika::Payout {
     void add(const LD230& row)
     {
         const double base = row.osnovica - row.osn_pret;
-        (row.sifdop == "01" ? osnpor : osndop) = base; // all contributions of a code have one base
+        if (row.sifdop == "01")
+            osnpor = base;
+        else if (row.tip != "P")
+            osndop = base; // all contributions of a code have one base
+
         if (row.sifdop == "01")
             porez = row.zaplacanje;
         else if (row.sifdop == "02" || row.sifdop == "05")

@@ -20,8 +20,10 @@ static void readTaxes(const Folder& data, Sifarnici& lists)
     Open<KAD430> kinds(data);
     for (auto& tax : taxes.rows()) {
         kinds.find(tax.sifdop);
+        // The tax on wages is withheld from the pay, also where its list gives it a letter of its own.
+        const QString nateret = tax.sifdop == "01" ? QStringLiteral("Z") : QString(kinds.nateret);
         lists.dazbine[tax.vpd].push_back(
-            {tax.sifdop, kinds.tip, kinds.nateret, tax.status, tax.kolona.toInt(), tax.prc_umanji, tax.prc_subv});
+            {tax.sifdop, kinds.tip, nateret, tax.status, tax.kolona.toInt(), tax.prc_umanji, tax.prc_subv});
     }
     Open<KAD450> rates(data);
     for (auto& rate : rates.rows())

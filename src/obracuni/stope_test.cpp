@@ -26,3 +26,12 @@ TEST(Stope, areValidFromTheirDayOn)
         EXPECT_EQ(F_PROCENAT450(sifarnici, dazbina, QDate::fromString(day, Qt::ISODate)), rate) << sifdop << ' ' << day;
     }
 }
+
+TEST(Stope, takeTheTaxOnWagesAsTheEmployeesAlsoWhenItIsMarkedAsATax)
+{
+    const PayrollTables data;
+    add<KAD430>(data, {"sifdop=01 tip=P nateret=T"});
+    add<KAD420>(data, {"vpd=Z01 sifdop=01"});
+    add<KAD450>(data, {"sifdop=01 procenat=10"});
+    EXPECT_EQ(Zbirni_Por_Dop(readSifarnici(data, "01"), "Z01", 0, QDate(2026, 12, 1)).porez, 10);
+}

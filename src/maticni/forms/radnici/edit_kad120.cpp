@@ -135,7 +135,7 @@ void EditKadrovi::kategorija()
     display(row.vpd, "Kategorija");
     display(row.benefic, "Beneficirani radni staz 12/");
     remark("14,15,16,18 meseci");
-    display([this] { return row.vlasnik.isEmpty() ? "Ne" : "Da"; }, 2, "Vlasnik firme?");
+    display([this] { return row.vlasnik == "D" ? "Da" : "Ne"; }, 2, "Vlasnik firme?");
 }
 
 void EditKadrovi::radniStaz()
@@ -231,6 +231,8 @@ bool EditKadrovi::proveraunosa()
     const bool isPensioner = jePenzioner(row.vprim);
     if (!isPensioner)
         row.penz_zdr = 0;
+    if (row.vlasnik != "D")
+        row.vlasnik.clear();
     const Number* amount = iznosPlate(row);
     return mustIn(row.proc_rsati, !row.skraceno || row.proc_rsati > 0, "Neispravan % radnog vremena!") &&
            mustIn(row.datdoso, row.datdoso > QDate(1960, 1, 1), "Neispravan datum dolaska u firmu!") &&

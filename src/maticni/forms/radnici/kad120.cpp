@@ -42,10 +42,8 @@ private:
             if (table.isOn())
                 openForm(form, table);
         };
-        const bool isThere = formExists(form);
-        button(onButton, icon, open)->setEnabled(isThere);
-        if (isThere)
-            stavke(inMenu, open);
+        button(onButton, icon, open);
+        stavke(inMenu, open);
     }
 
     void kolone()
@@ -97,7 +95,8 @@ private:
 
     void izaberiSliku()
     {
-        if (!kontrola_pristupa(akcijaIspravi) || !must(table.lock(), "Trenutno nije dostupno za ispravku"))
+        if (!table.isOn() || !kontrola_pristupa(akcijaIspravi) ||
+            !must(table.lock(), "Trenutno nije dostupno za ispravku"))
             return;
         table.slika = fileToOpen("Slika radnika", "", table.slika);
         table.store();

@@ -35,7 +35,7 @@ public:
         : ListForm("ZDRAVSTVENI OSIGURANICI")
     {
         only(radnik.ok, radnik.sifra);
-        above().heading("Sifra:  " + radnik.sifra + "    Ime i prezime:  " + radnik.ime + " " + radnik.prezime);
+        above().heading("SIfra:  " + radnik.sifra + "    Ime i prezime:  " + radnik.ime + " " + radnik.prezime);
         column(table.id_broj, "ID BROJ");
         column(table.ime, "Ime");
         column(table.prezime, "Prezime");

@@ -5,6 +5,8 @@
 #include "obracuni/test_rows.h"
 #include "schema/maticni.h"
 #include "testing/test_user.h"
+#include <QApplication>
+#include <QPushButton>
 #include <QTemporaryDir>
 
 namespace
@@ -68,8 +70,8 @@ TEST_F(Kadrovi, AreSavedWhenTheFieldUnderTheCursorIsMended)
     const Case cases[] = {
         {"skraceno=1", "Neispravan % radnog vremena!", "50<Enter>", "proc_rsati=50 grdopskr=1"},
         {"datdoso=1960-01-01", "Neispravan datum dolaska u firmu!", "02011960", "datdoso=1960-01-02"},
-        {"sector=", "Unesite sektor!", "001", "sector=001"},
-        {"ops=", "Neispravna sifra opstine stanovanja!", "013", "ops=013"},
+        {"sector= vlasnik=N", "Unesite sektor!", "001", "sector=001 vlasnik="},
+        {"ops= vlasnik=D", "Neispravna sifra opstine stanovanja!", "013", "ops=013 vlasnik=D"},
         {"no= koef=7 sa_to=1", "Izaberite nacin obracuna plate!", "1<Enter>0.5<Enter>1.5<Enter>",
          "no=1 koef=1.5 iznosplate=0 sa_to=0"},
         {"jmbg=0101990710131", "Neispravan ID broj!", "0101990710130", "jmbg=0101990710130"},
@@ -139,4 +141,18 @@ TEST_F(Kadrovi, KeepTheirAccountsAndPicture)
     Open<KAD120> worker(data);
     ASSERT_TRUE(worker.first());
     EXPECT_ROW("ime=Anica slika=ana.png", worker);
+}
+
+TEST_F(Kadrovi, HaveNoPictureWhileThereAreNone)
+{
+    TestUser user;
+    user.does([] {
+        const auto buttons = QApplication::activeModalWidget()->findChildren<QPushButton*>();
+        const auto slika = std::ranges::find(buttons, "Slika", [](auto* button) { return button->text().remove('&'); });
+        ASSERT_NE(slika, buttons.end());
+        (*slika)->click();
+    });
+    user.types("<Esc>");
+    openForm("kad120");
+    EXPECT_EQ(user.read, QStringList());
 }

@@ -11,16 +11,16 @@ public:
         box("OVP", row.ovp).key();
         box("Opis", row.naziv);
         box("Procenat placanja (%)", row.prc).picture("999");
-        choice("Nacin obracuna", row.tip,
-               {{"1", "1 - Casovi/Dani * satnica"},
-                {"2", "2 - Casovi/Dani * satnica za 3 meseca"},
+        choice("Nacin  obracuna", row.tip,
+               {{"1", "1 - Casovi /Dani   *   satnica"},
+                {"2", "2 - Casovi/Dani    *   satnica za 3 meseca"},
                 {"3", "3 - Fiksni iznos"},
                 {"X", "X - ne unosi nista"}});
         choice("Klasa", row.klasa,
                {{"R", "R - zarada za vreme provedeno na radu"},
                 {"U", "U - uvecanje zarade"},
                 {"N", "N - naknade na teret poslodavca"},
-                {"X", "X - naknade na teret drugih isplatilaca"}});
+                {"X", "X - naknade na teret  drugih isplatilaca"}});
         tick("Ulazi u zbir casova ?", row.casovi).passedOver();
         tick("Ulazi u osnovicu za prosek za poslednja 3 meseca?", row.osnova3m).passedOver();
         tick("Unos broja kalendarskih dana", row.lbrdana).passedOver();
