@@ -7,10 +7,13 @@ static void numberByKind(AnyTable& table)
 {
     const Field* kind = table.field("DOK");
     Field* number = table.field("BRDOK");
-    Field* closed = tableNameOf(table.path()) == "LD200" ? table.field("STATUS") : nullptr;
+    const bool isOfRuns = tableNameOf(table.path()) == "LD200";
+    Field* closed = isOfRuns ? table.field("STATUS") : nullptr;
     if (!number)
         throw TableError(TableError::noSuchField, table.path(), "BRDOK");
     for (bool on = kind && table.first(); on; on = table.next()) {
+        if (isOfRuns && !number->isBlank())
+            throw ErrorForUser("Obracuni vec imaju redne brojeve: ovi podaci se ne prevode.");
         number->set(double(QStringList{"K", "B", "P", "I"}.indexOf(kind->value().toString()) + 1));
         if (closed)
             closed->set(true);

@@ -232,9 +232,15 @@ TEST(Repair, SetsSingleNumbersInHeaders)
 TEST(Conversions, NumberRunsAndChangeRates)
 {
     const EmptyTables<LD200, KAD410, KAD420> data;
-    put<LD200>(data, {"DOK=I BRDOK=7", "DOK=A BRDOK=8", "DOK=K BRDOK=9"});
+    put<LD200>(data, {"DOK=I", "DOK=A", "DOK=K"});
     novaverzija(data);
     EXPECT_EQ(got<LD200>(data, {"DOK", "BRDOK", "STATUS"}), "A,0,true K,1,true I,4,true");
+
+    const EmptyTables<LD200, LD230> present;
+    put<LD200>(present, {"DOK=B", "DOK=K BRDOK=2"});
+    put<LD230>(present, {"BRDOK=2"});
+    EXPECT_THROW(novaverzija(present), ErrorForUser);
+    EXPECT_EQ(got<LD200>(present, {"BRDOK"}) + '/' + got<LD230>(present, {"BRDOK"}), "0 2/2");
 
     put<KAD410>(data, {"VPD=1", "VPD=2"});
     put<KAD420>(data, {"VPD=1 SIFDOP=01 PROCENAT=12", "VPD=1 SIFDOP=02 PROCENAT=11", "VPD=2 SIFDOP=01 PROCENAT=15"});

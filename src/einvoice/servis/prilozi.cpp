@@ -1,10 +1,9 @@
 // Saves, shows and prints attachments.
 #include "prilozi.h"
-#include "libs/session/settings.h"
+#include "libs/session/set_program.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include <QFileInfo>
-#include <QProcess>
 #include <QRegularExpression>
 
 static const QRegularExpression notInFileName(R"([\\/:*?"<>|\x00-\x1f])");
@@ -54,8 +53,7 @@ void PrikaziPdfPrilog(const QString& path)
 
 void StampajPdfPrilog(const QString& path)
 {
-    const QStringList command = QProcess::splitCommand(setting("PDF_STAMPA"));
-    if (command.isEmpty() || runProgram(command.first(), command.mid(1) << path) != 0)
+    if (!SetProgram("PDF_STAMPA").run({path}))
         throw ErrorForUser("Stampa priloga nije uspela. Proverite stampac i podesavanje PDF_STAMPA.");
 }
 

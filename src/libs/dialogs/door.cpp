@@ -5,6 +5,8 @@
 #include "platform/tables/sharing/waiting.h"
 #include <QDeadlineTimer>
 #include <QFileDialog>
+#include <QLineEdit>
+#include <QListView>
 #include <QMessageBox>
 #include <QPointer>
 #include <QScreen>
@@ -22,6 +24,13 @@ QWidget* windowAtWork()
 {
     QWidget* form = QApplication::activeModalWidget();
     return form ? form : QApplication::activeWindow();
+}
+
+/// Above the waiting window too, when that is the active one.
+QWidget* windowToAskIn()
+{
+    QWidget* active = QApplication::activeWindow();
+    return active ? active : windowAtWork();
 }
 
 /// The window of `cekaj` and `PORUKA`.
@@ -94,6 +103,18 @@ public:
     }
 };
 
+/// While a path is typed Qt marks the folders on its way, unseen, and then answers with a mark that it has left behind.
+void letTypedPathHold(QFileDialog& dialog)
+{
+    auto* name = dialog.findChild<QLineEdit*>("fileNameEdit");
+    auto* list = dialog.findChild<QListView*>("listView");
+    if (name && list) // not in the desktop's own dialog
+        QObject::connect(name, &QLineEdit::textChanged, list, [name, list] {
+            if (name->hasFocus())
+                list->clearSelection();
+        });
+}
+
 class Screen : public Door
 {
 public:
@@ -101,7 +122,7 @@ public:
     {
         static constexpr const char* icons[] = {"", "obavestenje", "upozorenje", "greska", "pitanje"};
         const QString text = QString(message.text).replace("\r\n", "\n").replace('\r', '\n');
-        QMessageBox box(QMessageBox::NoIcon, {}, text, QMessageBox::NoButton, QApplication::activeWindow());
+        QMessageBox box(QMessageBox::NoIcon, {}, text, QMessageBox::NoButton, windowToAskIn());
         if (message.icon != Message::none)
             box.setIconPixmap(look::icon(icons[message.icon]).pixmap(box.fontMetrics().height() * 5 / 2));
         box.setTextFormat(Qt::PlainText);
@@ -123,23 +144,24 @@ public:
 
     QString choose(FileKind kind, const QString& title, const QString& type, const QString& start) override
     {
-        QWidget* window = QApplication::activeWindow();
         const bool isFilter = type.isEmpty() || type.contains('('); // one with a name of its own: "Slike (*.png)"
         const QString filter = isFilter ? type : QString("%1 (*.%2 *.%1)").arg(type.toUpper(), type.toLower());
+        QFileDialog dialog(windowToAskIn(), title, kind == saveFile ? QString() : start, filter);
         switch (kind) {
         case openFile:
-            return QFileDialog::getOpenFileName(window, title, start, filter);
-        case saveFile: {
-            QFileDialog dialog(window, title, {}, filter);
+            dialog.setFileMode(QFileDialog::ExistingFile);
+            break;
+        case saveFile:
             dialog.setAcceptMode(QFileDialog::AcceptSave);
             dialog.setDefaultSuffix(type); // so that it finds the file that would be replaced, and asks
             dialog.selectFile(start);
-            return dialog.exec() ? dialog.selectedFiles().value(0) : QString();
-        }
-        case folder:
             break;
+        case folder:
+            dialog.setFileMode(QFileDialog::Directory);
+            dialog.setOption(QFileDialog::ShowDirsOnly);
         }
-        return QFileDialog::getExistingDirectory(window, title, start);
+        letTypedPathHold(dialog);
+        return dialog.exec() ? QDir::cleanPath(dialog.selectedFiles().value(0)) : QString();
     }
 
     void wait(const QString* text) override

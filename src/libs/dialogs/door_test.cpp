@@ -1,9 +1,9 @@
-// The waiting window, and files that would be replaced.
+// The waiting window, files that would be replaced, and paths that are typed.
 #include "door.h"
 #include "platform/tables/sharing/waiting.h"
 #include <gtest/gtest.h>
 #include <QApplication>
-#include <QFile>
+#include <QDir>
 #include <QLabel>
 #include <QLineEdit>
 #include <QMessageBox>
@@ -64,4 +64,20 @@ TEST(FileToSave, isNotReplacedUnasked)
     });
     EXPECT_EQ(fileToSave("Eksport", "xls", folder.filePath("radnici")), "");
     EXPECT_TRUE(isAsked);
+}
+
+TEST(FolderToUse, isTheOneThatWasTypedAndNotItsParent)
+{
+    const QTemporaryDir top;
+    const QString parent = top.filePath("d/t"), wanted = parent + "/arhiva";
+    for (const char* folder : {"d/a", "d/t/arhiva", "d/t/b", "d/z", "a", "z"})
+        QDir().mkpath(top.filePath(folder));
+    QTimer::singleShot(0, [&] {
+        QWidget* dialog = QApplication::activeModalWidget();
+        EXPECT_TRUE(QTest::qWaitForWindowActive(dialog));
+        for (const QChar letter : wanted + '\r')
+            QTest::keyClick(dialog->windowHandle(), letter.toLatin1());
+        dialog->close();
+    });
+    EXPECT_EQ(folderToUse("Arhiviranje", parent), wanted);
 }

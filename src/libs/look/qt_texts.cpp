@@ -32,6 +32,7 @@ const QHash<QString, const char*> texts{
     {"File name:", "&Ime fajla:"},
     {"Files of type:", "Vrsta fajla:"},
     {"All Files (*)", "Svi fajlovi (*)"},
+    {"Directories", "Folderi"},
     {"Back", "Nazad"},
     {"Forward", "Napred"},
     {"Parent Directory", "Folder iznad"},

@@ -2,10 +2,8 @@
 #include "snimanje.h"
 #include "libs/controls/boxes.h"
 #include "libs/dialogs/attempt.h"
-#include "libs/session/settings.h"
+#include "libs/session/set_program.h"
 #include "platform/os/files.h"
-#include "platform/os/programs.h"
-#include <QProcess>
 
 QString folderForFiles(const QString& title)
 {
@@ -33,23 +31,23 @@ void discardOlderFiles(const QString& folder, const QString& pattern, const std:
     }
 }
 
-/// The tool gets the paths of the files after the arguments that stand in its setting.
 static void burnOnCD(const std::vector<Datoteka>& made)
 {
     const QDir folder(imeindeksa());
     saveInto(folder.path(), made);
     const QString whereTheyAre = "\nDatoteke su u folderu " + QDir::toNativeSeparators(folder.path());
-    QStringList command = QProcess::splitCommand(setting("CD_ALAT"));
-    if (command.isEmpty())
+    const SetProgram tool("CD_ALAT");
+    if (!tool.isSet())
         return inform("Nije moguce rezanje CD-a na ovom operativnom sistemu.\n"
                       "Program za rezanje nije zadat u podesavanjima (CD_ALAT)." +
                       whereTheyAre);
+    QStringList paths;
     for (const Datoteka& file : made)
-        command << folder.filePath(file.name);
+        paths << folder.filePath(file.name);
     inform("Ubacite prazni CD u racunar i pritisnite ENTER");
     const auto burn = [&] {
         const Waiting waiting("Rezanje CD-a");
-        return runProgram(command[0], command.mid(1)) == 0;
+        return tool.run(paths);
     };
     if (!burn())
         return refuse("Rezanje CD-a nije uspelo." + whereTheyAre, "Greska");

@@ -1,6 +1,6 @@
 // Archives of the program folder: on a disk, or handed to a tool that writes discs.
+#include "libs/session/set_program.h"
 #include "platform/os/files.h"
-#include "platform/os/programs.h"
 #include "service.h"
 #include "system/arhiva.h"
 #include <QTemporaryDir>
@@ -32,17 +32,16 @@ static bool arhivahd(const Argument&)
 /// The tool takes minutes, in which others would change the tables: it is given a copy of one moment.
 static void writeDisc()
 {
-    const QString tool =
-        "external/CreateCD/CreateCD" + QString(FileSize("external/CreateCD/CreateCD") < 0 ? ".exe" : "");
-    if (FileSize(tool) < 0)
-        throw ErrorForUser("Nema programa za snimanje diska:\n" + QDir::current().filePath(tool));
+    const SetProgram tool("CD_ALAT");
+    if (!tool.isSet())
+        throw ErrorForUser("Program za rezanje nije zadat u podesavanjima (CD_ALAT).");
     const QTemporaryDir copy(files::temporaryFolder() + "/arhiva-XXXXXX");
     if (!copy.isValid())
         throw ErrorForUser(copy.errorString());
     const QString archive = archiveInto(copy.path());
-    cekaj("Snimanje diska");
-    if (const int code = runProgram(tool, {"-R", QDir::toNativeSeparators(archive)}); code != 0)
-        throw ErrorForUser(QString("Program za snimanje diska javlja gresku %1.").arg(code));
+    cekaj("Rezanje CD-a");
+    if (!tool.run({QDir::toNativeSeparators(archive)}))
+        throw ErrorForUser("Rezanje CD-a nije uspelo.");
 }
 
 PROCEDURE("arhivahd", arhivahd);

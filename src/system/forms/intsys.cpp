@@ -21,6 +21,18 @@ ParametriPrograma::ParametriPrograma()
     vezaZevil();
     apr();
     ostalo();
+    connect(findChild<QTabWidget*>(), &QTabWidget::currentChanged, this, &ParametriPrograma::passEmptyLists);
+}
+
+/// An empty list is not left without a choice, so he who only turns the pages is not put into one.
+void ParametriPrograma::passEmptyLists()
+{
+    const auto standsInOne = [this] {
+        const auto* list = qobject_cast<QComboBox*>(focusWidget());
+        return list && list->currentIndex() < 0;
+    };
+    while (standsInOne() && QDialog::focusNextPrevChild(true)) {
+    }
 }
 
 bool ParametriPrograma::load()

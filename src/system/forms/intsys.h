@@ -18,6 +18,8 @@ protected:
     void save() override;
 
 private:
+    void passEmptyLists();
+
     // intsys_roba.cpp
     void opstiPodaci();
     void racuni();

@@ -36,8 +36,6 @@ protected:
     {
         row.ok = "01";
         row.ndec = 2;
-        row.ebank = "1";
-        row.apr_vp = "750";
         row.append();
     }
 

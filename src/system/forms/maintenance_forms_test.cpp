@@ -169,14 +169,16 @@ TEST_F(MaintenanceForms, SayThatAnArchiveIsDoneOnlyWhenItIs)
     user.chooses(data.temporary.path());
     EXPECT_FALSE(openForm("arhivahd"));
     EXPECT_FALSE(openForm("arhivacd")) << "there is no tool";
+    const auto archiveBy = [&](const QString& tool) {
+        Open<PODESAVANJA> setting(data);
+        const bool isThere = setting.find("CD_ALAT");
+        setting.kljuc = "CD_ALAT";
+        setting.vrednost = tool;
+        isThere ? setting.store() : setting.append();
+        return openForm("arhivacd");
+    };
+    EXPECT_FALSE(archiveBy("false"));
     EXPECT_FALSE(told().contains("ZAVRSENO"));
-
-    const QString before = QDir::currentPath(), tool = "external/CreateCD/CreateCD";
-    QDir::setCurrent(data.temporary.path());
-    files::makeFolder("external/CreateCD");
-    files::save(tool, "#!/bin/sh\n[ \"$1\" = -R ] && [ -s \"$2/DATA/F130.DBF\" ]\n");
-    QFile::setPermissions(tool, QFile::ReadOwner | QFile::ExeOwner);
-    EXPECT_TRUE(openForm("arhivacd"));
+    EXPECT_TRUE(archiveBy("sh -c \"test -s $0/DATA/F130.DBF\""));
     EXPECT_EQ(user.read.last(), "ARHIVIRANJE ZAVRSENO!");
-    QDir::setCurrent(before);
 }

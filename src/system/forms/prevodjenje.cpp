@@ -1,4 +1,4 @@
-// Starting the conversions of older data. No delivered menu offers them: present data they would ruin.
+// Starting the conversions of older data. No delivered menu offers them: present data need neither.
 #include "service.h"
 #include "system/konverzije.h"
 

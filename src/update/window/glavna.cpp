@@ -58,6 +58,7 @@ public:
         , job{QDir::currentPath() + '/', asked.exe_fajl, asked.update_fajl, *this}
     {
         setObjectName("glavna");
+        setModal(true); // its messages then belong to it, and are not hidden behind it
         setWindowTitle("Ažuriranje aplikacije (v" + Version::ofThisUpdater().text() + ')');
         layOut();
         cmdAzuriraj->setDefault(true);
