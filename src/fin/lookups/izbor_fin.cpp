@@ -129,7 +129,7 @@ const Lookup<OS140> izbor::agp("Izbor poreske amortizacione grupe", [](OS140& t)
 const Lookup<F140> izbor::drzava("Izbor drzave", [](F140& t) { return Codes(t.drzava, "drzava").name(t.naziv); });
 
 const Lookup<F110G> izbor::grupa_part("Izbor grupe partnera", [](F110G& t) {
-    return Codes(t.grupa, "Grupa").name(t.naziv).nameIf(Codes::never).mustExist();
+    return Codes(t.grupa, "Grupa").name(t.naziv).nameIf(Codes::never).mustExist().emptiedByEscape();
 });
 
 Lookup<PROD> izbor::prod(const Given& partner)

@@ -144,12 +144,14 @@ bool Box::leave()
         field()->set(value);
         setModified(false);
     }
-    if (!Control::leave()) {
+    const bool isAccepted = Control::leave();
+    isChangeUntold_ |= field()->value() != before;
+    if (!isAccepted) {
         load();
         selectAll();
         return false;
     }
-    if (field()->value() != before)
+    if (std::exchange(isChangeUntold_, false))
         changed();
     return true;
 }

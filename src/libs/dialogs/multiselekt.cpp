@@ -27,8 +27,10 @@ public:
             toggle(); // these were two clicks
             grid->reload();
         };
-        button({}, "sve", [this] { mark(true); })->setToolTip("Izaberi sve");
-        button({}, "nista", [this] { mark(false); })->setToolTip("Ponisti izbor");
+        button({}, "sve", [this] { mark(true); })->setToolTip("Izaberi sve (Ctrl+A)");
+        button({}, "nista", [this] { mark(false); })->setToolTip("Ponisti izbor (Ctrl+D)");
+        key(Qt::CTRL | Qt::Key_A, [this] { mark(true); });
+        key(Qt::CTRL | Qt::Key_D, [this] { mark(false); });
         table.first();
         showTotal();
         layOut(total_);

@@ -2,6 +2,7 @@
 #include "dialog.h"
 #include "libs/dialogs/door.h"
 #include "libs/look/look.h"
+#include <QTabBar>
 
 Dialog::Dialog(const QString& caption)
     : Form(caption)
@@ -64,18 +65,24 @@ void Dialog::page(const QString& caption)
     begin(page);
 }
 
-QPushButton& Dialog::button(const QString& text, const QString& icon, std::function<void()> action)
+QPushButton& Dialog::bareButton(const QString& text, const QString& icon)
 {
     auto* button = new QPushButton(look::icon(icon), look::withLetter(text));
     button->setFocusPolicy(Qt::TabFocus);
     buttons->insertWidget(buttons->count() - 2, button);
-    connect(button, &QPushButton::clicked, this, [this, action = std::move(action)] {
+    return *button;
+}
+
+QPushButton& Dialog::button(const QString& text, const QString& icon, std::function<void()> action)
+{
+    auto& button = bareButton(text, icon);
+    connect(&button, &QPushButton::clicked, this, [this, action = std::move(action)] {
         if (!leaveControl())
             return;
         action();
         userrefresh();
     });
-    return *button;
+    return button;
 }
 
 void Dialog::onlyOk()
@@ -231,14 +238,23 @@ void Dialog::turnPage()
 
 // --- clicks on the empty form -------------------------------------------------------------------------------
 
+/// Ticks, buttons, tabs and closed boxes hand on to their form the clicks that they have no use for.
+static bool isOnEmptyForm(const Dialog& form, const QMouseEvent& click)
+{
+    for (auto* each = form.childAt(click.position().toPoint()); each && each != &form; each = each->parentWidget())
+        if (dynamic_cast<Control*>(each) || qobject_cast<QAbstractButton*>(each) || qobject_cast<QTabBar*>(each))
+            return false;
+    return true;
+}
+
 void Dialog::mousePressEvent(QMouseEvent* event)
 {
-    if (event->button() == Qt::RightButton)
+    if (event->button() == Qt::RightButton && isOnEmptyForm(*this, *event))
         reject();
 }
 
 void Dialog::mouseDoubleClickEvent(QMouseEvent* event)
 {
-    if (event->button() == Qt::LeftButton)
+    if (event->button() == Qt::LeftButton && isOnEmptyForm(*this, *event))
         save();
 }

@@ -8,8 +8,8 @@ class QHBoxLayout;
 class QPushButton;
 class QTabWidget;
 
-/// A form with boxes above the buttons "OK" and "Prekid". ESC and a click with the right button leave it whatever
-/// the boxes say. PGUP, PGDN and a double click save it, and so does going forward from its last box.
+/// A form with boxes above the buttons "OK" and "Prekid". ESC and a right click beside its controls leave it whatever
+/// the boxes say. PGUP, PGDN and a double click there save it, and so does going forward from its last box.
 class Dialog : public Form, public Boxes
 {
 public:
@@ -37,6 +37,7 @@ protected:
     /// not been through, and `proveraunosa`.
     bool isAllRight();
     void focusFirst();
+    QPushButton& bareButton(const QString& text, const QString& icon); ///< who connects it asks the boxes himself
 
     /// What OK does to the data, in a dialog that is opened by its name. OK is shut to a user who may not do that.
     Akcija kod_pristupa = akcijaIspravi;

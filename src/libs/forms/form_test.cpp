@@ -69,6 +69,35 @@ TEST(Dialog, aRefusedBoxKeepsTheFocusAndEscGetsOut)
     EXPECT_FALSE(again.exec());
 }
 
+TEST(Dialog, isNeitherLeftNorSavedByClicksOnItsControls)
+{
+    Entry form;
+    auto& closed = form.box("Zatvoreno", form.row.extra).openIf(form.row.more);
+    TestUser user;
+    user.does([&] {
+        for (QWidget* control : {form.controls()[3]->widget(), closed.widget()}) {
+            const QPoint there = control->mapTo(&form, control->rect().center());
+            QTest::mouseClick(form.windowHandle(), Qt::RightButton, {}, there);
+            EXPECT_TRUE(form.isVisible());
+        }
+        QTest::mouseDClick(form.windowHandle(), Qt::LeftButton, {}, closed.mapTo(&form, closed.rect().center()));
+        EXPECT_TRUE(form.isVisible());
+    });
+    user.types("<Esc>");
+    EXPECT_FALSE(form.exec());
+}
+
+TEST(Dialog, followsAValueThatWasRefusedAtFirst)
+{
+    Wanted row;
+    Dialog form;
+    form.box("Iznos", row.amount).check([] { return ask("Sigurno?"); }).then([&] { row.more = true; });
+    TestUser user;
+    user.says(1).says(0).types("5<Enter><Enter>");
+    EXPECT_TRUE(form.exec());
+    EXPECT_TRUE(row.more);
+}
+
 TEST(Dialog, anotherPageComesOnlyWhenTheBoxMayBeLeft)
 {
     Wanted row;

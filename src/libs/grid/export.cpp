@@ -83,8 +83,11 @@ std::vector<Sheet::Column> fieldsOf(const std::deque<Column>& columns)
     for (size_t i = 0; i < columns.size(); ++i) {
         if (columns[i].isHidden())
             continue;
-        const Sheet::Column field{fieldName(columns[i].header(), int(i) + 1), typeOf(columns[i].value())};
-        if (std::ranges::count(fields, field.name, &Sheet::Column::name)) {
+        Sheet::Column field{fieldName(columns[i].header(), int(i) + 1), typeOf(columns[i].value())};
+        const auto isTaken = [&] { return std::ranges::count(fields, field.name, &Sheet::Column::name) > 0; };
+        if (isTaken())
+            field.name = fieldName(columns[i].name(), int(i) + 1); // `about` tells columns of one header apart
+        if (isTaken()) {
             refuse(failure + "!\n\nPolje \" " + field.name + " \" vec postoji!", failure);
             isGood = false;
         } else {

@@ -136,6 +136,8 @@ public:
         box({}, sought.text).length(40).shownIf(isOf(text));
         box({}, sought.from).shownIf(isOf(number));
         box({}, sought.since).shownIf(isOf(date));
+        for (auto* box : findChildren<QLineEdit*>()) // also the same value is sought from the top when it is typed anew
+            connect(box, &QLineEdit::textEdited, this, [this] { last_ = {}; });
         cmdSacuvaj->setText("Trazi");
         cmdSacuvaj->setIcon(look::icon("trazi"));
     }

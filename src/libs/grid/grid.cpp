@@ -215,6 +215,10 @@ void Grid::keyPressEvent(QKeyEvent* event)
         return move(-page);
     case Qt::Key_PageDown:
         return move(page);
+    case Qt::Key_Home:
+        return first();
+    case Qt::Key_End:
+        return last();
     case Qt::Key_Left:
     case Qt::Key_Right: {
         const int step = event->key() == Qt::Key_Left ? -1 : 1;
@@ -299,7 +303,11 @@ void Grid::scrollContentsBy(int, int down)
 
 void Grid::wheelEvent(QWheelEvent* event)
 {
-    if (const int lines = event->angleDelta().y() / 40; lines && total_ > linesInView())
+    constexpr int perLine = 40;
+    rolled_ += event->angleDelta().y();
+    const int lines = rolled_ / perLine;
+    rolled_ %= perLine;
+    if (lines && total_ > linesInView())
         scrollContentsBy(0, lines);
 }
 
@@ -480,8 +488,10 @@ void Grid::mouseReleaseEvent(QMouseEvent*)
 
 void Grid::mouseDoubleClickEvent(QMouseEvent* event)
 {
-    const int line = (int(event->position().y()) - headerHeight()) / rowHeight();
-    if (event->position().y() >= headerHeight() && line < int(lines_.size()) && doubleClicked)
+    const int y = int(event->position().y()) - headerHeight();
+    if (y < 0)
+        mousePressEvent(event); // the second click on a header, however soon it comes
+    else if (y / rowHeight() < int(lines_.size()) && doubleClicked)
         doubleClicked();
 }
 

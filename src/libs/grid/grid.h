@@ -113,5 +113,6 @@ private:
     int active_ = -1;
     int total_ = 0;    ///< rows that could be shown, estimated when there are many
     int dragged_ = -1; ///< the column whose border is being moved
+    int rolled_ = 0;   ///< less than a line: a touch pad sends its way in small pieces
     bool isMeasured_ = false;
 };

@@ -80,6 +80,8 @@ TEST_F(GridTest, standsWhereTheTableStands)
     user.types("<Down>"), at("500");
     user.types("<Up>"), at("499");
     user.types("<Ctrl+Home><Up>"), at("001");
+    user.types("<End>"), at("500");
+    user.types("<Home>"), at("001");
     user.does([&] { form.grid().verticalScrollBar()->setValue(form.grid().verticalScrollBar()->maximum()); }),
         at("500");
     user.types("<Esc>");
@@ -295,9 +297,9 @@ TEST_F(GridTest, findsTheNextRowWithEachPress)
     QStringList found;
     const auto note = [&] { found += form.here(); };
     user.types("<Ctrl+T><Down><Enter>NOVI 4<Enter>").does(note).types("<Enter>").does(note);
-    user.types("<Ctrl+End>").types("<Backspace><Esc><Esc>");
+    user.types("NOVI 4<Enter>").does(note).types("<Esc><Esc>");
     form.exec();
-    EXPECT_EQ(found, (QStringList{"040", "045"}));
+    EXPECT_EQ(found, (QStringList{"040", "045", "040"}));
 }
 
 namespace
@@ -395,7 +397,7 @@ TEST_F(GridTest, picksSeveralRows)
 {
     Open<KAD250> table(data);
     std::set<quint32> chosen;
-    user.types("<Enter><Space><Down><Space><Down><Down><Space><Up><Up><Space><Enter>");
+    user.types("<Ctrl+A><Ctrl+D><Enter><Space><Down><Space><Down><Down><Space><Up><Up><Space><Enter>");
     EXPECT_TRUE(Multiselekt("Izbor opstina", table, {{table.ops, "sifra"}}, chosen));
     EXPECT_EQ(chosen, (std::set<quint32>{1, 4}));
     EXPECT_EQ(user.read, QStringList{"Niste izbrali ni jednu stavku !"});
@@ -410,6 +412,7 @@ TEST_F(GridTest, exportsWhatItShows)
     columns.emplace_back(table.naziv, "Naziv (1)");
     columns.emplace_back(table.naziv, "Ime").hidden();
     columns.emplace_back("", [] { return 1.5; });
+    columns.emplace_back(table.ops, "NAZIV (1)").about("Sifra");
     const QString path = data.path + "/lista";
     const auto chooseXml = [] { QApplication::activeModalWidget()->findChildren<QPushButton*>()[0]->click(); };
 
@@ -423,7 +426,8 @@ TEST_F(GridTest, exportsWhatItShows)
     QFile file(path + ".xml");
     ASSERT_TRUE(file.open(QFile::ReadOnly));
     const QByteArray xml = file.readAll().simplified().replace("> <", "><");
-    EXPECT_TRUE(xml.contains("<NAZIV__1_>Novi 5</NAZIV__1_><_P3>1.5</_P3></red><red><NAZIV__1_>Novi 10<"))
+    EXPECT_TRUE(
+        xml.contains("<NAZIV__1_>Novi 5</NAZIV__1_><_P3>1.5</_P3><SIFRA>005</SIFRA></red><red><NAZIV__1_>Novi 10<"))
         << xml.toStdString();
     EXPECT_FALSE(QFile::exists(path + "2.xml"));
     EXPECT_EQ(user.read, (QStringList{"Export podataka uspesno zavrsen!",

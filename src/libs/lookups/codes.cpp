@@ -33,6 +33,11 @@ Codes& Codes::name(const Field& field, const QString& header)
     return column(field, header).searchedIn(text).shownAs(text, lengthShown(field));
 }
 
+Codes& Codes::person(const Text& ime, const Text& prezime)
+{
+    return name(ime, "IME").column(prezime, "PREZIME").shownAs([&ime, &prezime] { return ime + " " + prezime; }, 40);
+}
+
 Codes& Codes::setRange(std::initializer_list<KeyValue> shared, std::initializer_list<KeyValue> ofFirm)
 {
     const auto& table = dynamic_cast<AnyTable&>(code_.row());

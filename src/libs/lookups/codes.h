@@ -26,6 +26,8 @@ public:
 
     /// What the code means: shown beside the box, and searched for the letters that the user types.
     Codes& name(const Field&, const QString& header = "naziv");
+    /// The same of a person: both names are shown, the first one is searched.
+    Codes& person(const Text& ime, const Text& prezime);
     Codes& column(const Field& field, const QString& header) { return columns.emplace_back(field, header), *this; }
     Codes& column(const QString& header, std::function<QVariant()> value)
     {

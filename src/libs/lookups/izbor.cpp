@@ -10,17 +10,11 @@
 #include "schema/putni_nalozi.h"
 #include "schema/system.h"
 
-/// First name and surname beside the box; only the first name is searched.
-template <class Person> static Codes peopleOf(Person& t)
-{
-    return Codes(t.sifra, "sifra")
-        .name(t.ime, "IME")
-        .column(t.prezime, "PREZIME")
-        .shownAs([&t] { return t.ime + " " + t.prezime; }, 40);
-}
+const Lookup<KAD120> izbor::radnik("Izbor radnika",
+                                   [](KAD120& t) { return Codes(t.sifra, "sifra").person(t.ime, t.prezime); });
 
-const Lookup<KAD120> izbor::radnik("Izbor radnika", peopleOf<KAD120>);
-const Lookup<KAD920> izbor::saradnik("Izbor saradnika", peopleOf<KAD920>);
+const Lookup<KAD920> izbor::saradnik("Izbor saradnika",
+                                     [](KAD920& t) { return Codes(t.sifra, "sifra").person(t.ime, t.prezime); });
 
 const Lookup<F130> izbor::ok("Izbor firme za rad", [](F130& t) {
     return Codes(t.ok, "firma")

@@ -76,7 +76,7 @@ bool AnyLookupBox::leave()
         const bool isKnown = codes.find(typedText());
         const auto code = isKnown ? codes.code().toString() : choose(typedText());
         if (code)
-            take(*code, isKnown ? Entered::typed : Entered::picked);
+            take(*code, isKnown && !isPicked_ ? Entered::typed : Entered::picked);
         if (!code || (code->isEmpty() && !moze_bezsifre_)) {
             selectAll();
             return false;
@@ -92,10 +92,11 @@ bool AnyLookupBox::accepts()
     const Codes codes = lookup_.codes(*table_);
     const QString typed = codes.completed(field()->value().toString().trimmed().toUpper());
     if (!(moze_bezsifre_ && codes.meansNone(typed))) {
-        const bool isKnown = !codes.isAmbiguous && codes.find(typed) && (!codes.isValid || codes.isValid());
+        const bool isKnown =
+            !isPicked_ && !codes.isAmbiguous && codes.find(typed) && (!codes.isValid || codes.isValid());
         if (isKnown && codes.typedCheck && !codes.typedCheck())
             return false;
-        const auto code = isKnown ? codes.code().toString() : choose(typed);
+        const auto code = isKnown || isPicked_ ? codes.code().toString() : choose(typed);
         if (!code)
             return false;
         field()->set(*code);

@@ -9,6 +9,7 @@
 #include "schema/obustave.h"
 #include "schema/putni_nalozi.h"
 #include "schema/system.h"
+#include "sifplac.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <QTest>
@@ -98,6 +99,17 @@ TEST_F(Lookups, openTheWholeListByTheirPicture)
     EXPECT_EQ(row.ime, "Ana");
 }
 
+TEST_F(Lookups, askOnceForARowThatItsCodeDoesNotTell)
+{
+    const Lookup<KAD250> byRow("Izbor", [](KAD250& t) { return Codes(t.ops, "OPS").name(t.naziv).ambiguous(); });
+    Dialog form;
+    auto& ops = form.box("Opstina", row.ops, byRow);
+    user.does([&] { QTest::mouseClick(ops.findChild<QToolButton*>(), Qt::LeftButton); });
+    user.types("<Down><Enter>").types("<PgDown>");
+    EXPECT_TRUE(form.exec());
+    EXPECT_EQ(ops.name(), "Nis");
+}
+
 TEST_F(Lookups, keepToTheTableOfTheForm)
 {
     Open<KAD250> south(data);
@@ -140,8 +152,8 @@ template <class Lookup> static QString picked(TestUser& user, const Lookup& look
 
 TEST(AllLookups, listTheirCodes)
 {
-    EmptyTables<F130, KAD070, KAD100, KAD120, KAD240, KAD250, KAD270, KAD290, KAD410, KAD430, KAD650, KAD920, KRE220,
-                KRE240, KURS100, LD820, STAVKE, SYS100, TRA110, TRA120>
+    EmptyTables<F130, KAD070, KAD100, KAD120, KAD240, KAD250, KAD270, KAD290, KAD410, KAD430, KAD620, KAD650, KAD920,
+                KRE220, KRE240, KURS100, LD820, STAVKE, SYS100, TRA110, TRA120>
         data;
     values().data = data;
     values().zok = "01";
@@ -171,6 +183,9 @@ TEST(AllLookups, listTheirCodes)
     EXPECT_EQ(picked(user, izbor::vpd), "Z01 Bez olaksice");
     add<KAD430>(data, {"01", "Porez"});
     EXPECT_EQ(picked(user, izbor::sifdop), "01 Porez");
+    add<KAD620>(data, {"1", "101", "Zarada"});
+    add<KAD620>(data, {"2", "102", "Iz drugog kataloga"});
+    EXPECT_EQ(picked(user, izbor::ovp("1")), "101 Zarada");
     add<KAD240>(data, {"KRE", "Krediti"});
     EXPECT_EQ(picked(user, izbor::vob), "KRE Krediti");
     add<LD820>(data, {"001", "201000", "Autorski honorar"});

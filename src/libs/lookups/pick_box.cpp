@@ -3,6 +3,7 @@
 #include "libs/forms/form.h"
 #include "libs/look/look.h"
 #include <QAction>
+#include <QScopedValueRollback>
 
 PickBox::PickBox(Field& field)
     : Box(field)
@@ -29,6 +30,7 @@ void PickBox::pick()
     if (const auto chosen = choose({})) {
         selectAll();
         insert(*chosen);
+        const QScopedValueRollback picked(isPicked_, true);
         form.goOn();
     }
 }

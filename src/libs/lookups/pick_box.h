@@ -19,6 +19,8 @@ protected:
     /// Lets the user choose among what `typed` may mean. Nothing when he changed his mind.
     virtual std::optional<QString> choose(const QString& typed) = 0;
 
+    bool isPicked_ = false; ///< it is being left with what the user has just chosen from the list
+
 private:
     void pick();
 };

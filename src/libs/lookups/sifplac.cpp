@@ -1,9 +1,33 @@
 // Checks and picks a payment code, part by part.
 #include "sifplac.h"
+#include "codes.h"
 #include "libs/dialogs/door.h"
-#include "libs/dialogs/uzmi_sifru.h"
-#include "libs/session/values.h"
 #include <set>
+
+static const char *const titleOfOvp = "Izbor vrste placanja", *const titleOfOla = "Izbor olaksice",
+                         *const titleOfBen = "Izbor beneficiranog staza";
+
+template <class Type>
+static Lookup<Type> partOfSifplac(const char* title, Text Type::*code, const char* header, const Given& katalog)
+{
+    return {title,
+            [=](Type& t) { return Codes(t.*code, header).within(QString(katalog)).name(t.naziv, "Naziv").whole(); }};
+}
+
+Lookup<KAD620> izbor::ovp(const Given& katalog)
+{
+    return partOfSifplac(titleOfOvp, &KAD620::ovp, "OVP", katalog);
+}
+
+Lookup<KAD630> izbor::ola(const Given& katalog)
+{
+    return partOfSifplac(titleOfOla, &KAD630::ola, "OLA", katalog);
+}
+
+Lookup<KAD640> izbor::ben(const Given& katalog)
+{
+    return partOfSifplac(titleOfBen, &KAD640::ben, "BEN", katalog);
+}
 
 SifplacBox::SifplacBox(Field& field, const Allowed& allowed)
     : PickBox(field)
@@ -47,9 +71,9 @@ struct SifplacBox::Part {
 std::optional<QString> SifplacBox::choose(const QString& typed)
 {
     QString code = typed;
-    for (const Part& part : {Part{"Izbor vrste placanja", "OVP", kad610.ovp, kad620.naziv, 0},
-                             Part{"Izbor olaksice", "OLA", kad610.ola, kad630.naziv, 3},
-                             Part{"Izbor beneficiranog staza", "BEN", kad610.ben, kad640.naziv, 5}})
+    for (const Part& part :
+         {Part{titleOfOvp, "OVP", kad610.ovp, kad620.naziv, 0}, Part{titleOfOla, "OLA", kad610.ola, kad630.naziv, 3},
+          Part{titleOfBen, "BEN", kad610.ben, kad640.naziv, 5}})
         if (!choosePart(part, code))
             return {};
     return code;

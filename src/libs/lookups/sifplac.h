@@ -54,4 +54,9 @@ struct sifplac : SifplacBox::Allowed {
     SifplacBox* box(Field& field) const { return new SifplacBox(field, *this); }
 };
 
+// One part of such a code alone: any that the catalogue has.
+Lookup<KAD620> ovp(const Given& katalog);
+Lookup<KAD630> ola(const Given& katalog);
+Lookup<KAD640> ben(const Given& katalog);
+
 } // namespace izbor

@@ -7,8 +7,8 @@
 FormReport::FormReport(const QString& caption)
     : Dialog(caption)
     , cmdEkran(cmdSacuvaj)
-    , cmdStampaj(&button("&Stampac", "print", [this] { output("STAMPAC"); }))
-    , cmdPDF(&button("&PDF", "tekst", [this] { output("PDF"); }))
+    , cmdStampaj(&bareButton("&Stampac", "print"))
+    , cmdPDF(&bareButton("&PDF", "tekst"))
     , Check1(new Tick("&Izaberi stampac", druk.imaliprompt))
 {
     kod_pristupa = akcijaPregled;
@@ -16,6 +16,8 @@ FormReport::FormReport(const QString& caption)
     druk.zodstrane = 1;
     druk.zdostrane = 60000;
 
+    connect(cmdStampaj, &QPushButton::clicked, this, [this] { output("STAMPAC"); });
+    connect(cmdPDF, &QPushButton::clicked, this, [this] { output("PDF"); });
     cmdEkran->setText("&Ekran");
     cmdEkran->setIcon(look::icon("trazi"));
     cmdEkran->setToolTip("Prikaz na ekranu");

@@ -206,6 +206,18 @@ TEST_F(ReportDialogs, PickTheRunAndPrintItAsOftenAsWanted)
     EXPECT_EQ(jobs.size(), 2);
 }
 
+TEST_F(ReportDialogs, AskTheBoxOnceBeforeTheyPrint)
+{
+    PlatniSpisak dialog;
+    KAD100 more;
+    int asked = 0;
+    dialog.box("Naziv", more.naziv).check([&] { return ++asked; }); // it may open a picker, or a warning
+    user.types("<Enter><Enter><Alt+S><Esc>");
+    dialog.exec();
+    EXPECT_EQ(dialog.seen.size(), 1);
+    EXPECT_EQ(asked, 1);
+}
+
 TEST_F(ReportDialogs, RememberCopies)
 {
     auto data = pages(5);

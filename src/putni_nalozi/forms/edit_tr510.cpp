@@ -168,8 +168,9 @@ void EditPutniNalog::uzmirelaciju(const QString& sought)
     Open<TRA100> routes(values().data);
     routes.setRange(values().zok);
     routes.setFilter([&] { return QString(routes.relacija).contains(sought, Qt::CaseInsensitive); });
-    const bool isPicked = UzmiSifru("Izaberi relaciju ?", routes,
-                                    {{routes.sifrel, "sifra"}, {routes.relacija, "relacija"}, {routes.km, "km"}});
+    const bool isPicked =
+        UzmiSifru("Izaberi relaciju ?", routes,
+                  {{routes.sifrel, "sifra"}, {routes.relacija, "relacija"}, {routes.km, "km"}}, {.isSmall = true});
     if (!isPicked || !routes.isOn())
         return;
     row.relacija = routes.relacija;

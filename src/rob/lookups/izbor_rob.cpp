@@ -27,14 +27,6 @@ static Codes workOrders(SAS610& t, const QString& org)
         .within(org);
 }
 
-template <class Person> static Codes personsBy(const Text& code, Person& t)
-{
-    return Codes(code, "sifra")
-        .name(t.ime, "IME")
-        .column(t.prezime, "PREZIME")
-        .shownAs([&t] { return t.ime + " " + t.prezime; }, 40);
-}
-
 const Lookup<ROB100> izbor::org("Izbor radne jedinice", [](ROB100& t) {
     return Codes(t.org, "RJ").name(t.naziv).column(t.tip, "TIP").column(t.mesto, "MESTO").column(t.ulica, "ADRESA");
 });
@@ -137,10 +129,11 @@ Lookup<SAS620> izbor::operacija(const Given& org, const Number& nalog)
             }};
 }
 
-const Lookup<DOKTORI> izbor::doktor("Izbor DOKTORA", [](DOKTORI& t) { return personsBy(t.sifdok, t); });
+const Lookup<DOKTORI> izbor::doktor("Izbor DOKTORA",
+                                    [](DOKTORI& t) { return Codes(t.sifdok, "sifra").person(t.ime, t.prezime); });
 
 const Lookup<PACIJENT> izbor::pacijent("Izbor pacijenta", [](PACIJENT& t) {
-    return personsBy(t.sifra, t).searchedIn([&t] { return t.ime + "\n" + t.prezime; });
+    return Codes(t.sifra, "sifra").person(t.ime, t.prezime).searchedIn([&t] { return t.ime + "\n" + t.prezime; });
 });
 
 const Lookup<USLUGE> izbor::usluga("Izbor usluge",

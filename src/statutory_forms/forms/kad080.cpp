@@ -32,8 +32,8 @@ public:
         godina.boxIn(above(), "&Godina");
         showYear();
         worker.follow(table, worker.kad120, table.ok, table.sifra);
-        const auto amount = [this](const Number& field, const char* header) {
-            column(field, header).picture(iznosM4).blankZero();
+        const auto amount = [this](const Number& field, const char* header) -> Column& {
+            return column(field, header).picture(iznosM4).blankZero();
         };
         column(table.regbr, "Reg.broj");
         column(table.sifra, "Sif.rad");
@@ -45,7 +45,7 @@ public:
         amount(table.zarada, "Zarada");
         amount(table.dop1, "Upl dop PIO");
         amount(table.naknade, "Naknade");
-        amount(table.dop2, "Upl dop PIO");
+        amount(table.dop2, "Upl dop PIO").about("Upl dop PIO na naknade");
         column(worker.radnomesto, "Radno mesto");
         column(table.tipbene, "SifBen");
         amount(table.iznosbene, "Uplaceni dop.bene");

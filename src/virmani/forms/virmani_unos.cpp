@@ -94,7 +94,7 @@ private:
         Open<F110> p(values().data);
         const Words words(sought.trimmed());
         if (pickRow("Kome se placa ?", p, {{p.sifra, "sifra"}, {p.naziv1, "naziv"}, {p.mesto, "MESTO"}, {p.pib, "PIB"}},
-                    p.rangeOf({KeyValue(row.ok)}), [&] { return words.areIn(p.naziv1); }) &&
+                    p.rangeOf({KeyValue(row.ok)}), [&] { return words.areIn(p.naziv1); }, {.isSmall = true}) &&
             p.isOn()) {
             row.sifra = p.sifra;
             upisiPrimaoca(values().data, row);
