@@ -288,7 +288,7 @@ TEST(Layouts, OfTheInstallationCanBeRead)
             const auto* table = tableType(name.table);
             const auto isIt = [&](const auto& field) { return field.name == name.field.toLatin1(); };
             EXPECT_TRUE(!table || std::ranges::any_of(table->fields, isIt))
-                << file.toStdString() << ", line " << name.line << ": " << name.field.toStdString();
+                << file.toStdString() << ", line " << name.origin.line << ": " << name.field.toStdString();
         }
     }
 }

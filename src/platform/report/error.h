@@ -5,6 +5,12 @@
 namespace report
 {
 
+/// Where something stands in the text of a layout.
+struct Origin {
+    QString layout;
+    int line = 0;
+};
+
 /// Why a report was not made or did not come out, in words for the user.
 class Error : public ErrorForUser
 {
@@ -17,10 +23,10 @@ public:
     {
     }
     /// A fault in a layout, with the place where it can be mended.
-    Error(const QString& text, const QString& layout, int line)
-        : ErrorForUser(QString("%1, red %2: %3").arg(layout).arg(line).arg(text))
+    Error(const QString& text, const Origin& origin)
+        : ErrorForUser(QString("%1, red %2: %3").arg(origin.layout).arg(origin.line).arg(text))
         , code(badLayout)
-        , line(line)
+        , line(origin.line)
     {
     }
 

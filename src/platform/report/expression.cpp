@@ -200,7 +200,7 @@ private:
         if (word == u"TODAY")
             return [](const Scope&) { return QDate::currentDate(); };
 
-        Name name{{}, word, false, symbols_.lines, symbols_.isPast, scanner_.line()};
+        Name name{{}, word, false, symbols_.lines, symbols_.isPast, scanner_.origin()};
         if (scanner_.take(u".")) {
             name.table = word;
             name.field = scanner_.word().toUpper();

@@ -1,5 +1,6 @@
 // What layouts compute.
 #pragma once
+#include "error.h"
 #include <functional>
 #include <QImage>
 #include <QVariant>
@@ -34,7 +35,7 @@ struct Name {
     bool mayBeMissing; ///< written with a "?": reads as empty when nobody knows it
     int lines;         ///< the set of lines in whose section it stands, -1 outside of them
     bool isKept;       ///< printed when the rows have moved on already
-    int line;          ///< of the layout
+    Origin origin;
 };
 
 /// SUM(...) or COUNT(...)

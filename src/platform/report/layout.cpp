@@ -36,10 +36,41 @@ QString textOf(const Template& text, const Scope& scope)
 namespace
 {
 
+/// Layouts are UTF-8. A simple editor may have left the old code page.
+QString loaded(const QString& name, const QString& folder)
+{
+    QFile file(files::find(folder + u'/' + name + QStringLiteral(".txt")));
+    if (!file.open(QIODevice::ReadOnly))
+        throw Error(Error::noLayout, QStringLiteral("Nema izvestaja %1").arg(name));
+    const QByteArray bytes = file.readAll();
+    QStringDecoder decoder(QStringDecoder::Utf8);
+    const QString text = decoder(bytes);
+    return decoder.hasError() ? fromWindows1250(bytes) : text;
+}
+
+/// The lines that are neither empty nor remarks. They point into `text`.
+std::vector<Scanner> linesOf(const QString& text, const QString& name)
+{
+    std::vector<Scanner> lines;
+    for (int number = 0; const QStringView written : QStringView(text).split(u'\n'))
+        if (const Scanner line(written.trimmed(), {name, ++number}); !line.atEnd() && line.peek() != u'#')
+            lines.push_back(line);
+    return lines;
+}
+
+/// The name in a line "part head"; none for any other line.
+std::optional<QString> partBegunBy(Scanner line)
+{
+    if (!line.takeWord(u"part") || line.rest().contains(u'|'))
+        return std::nullopt;
+    return line.rest().toString();
+}
+
 class LayoutParser
 {
 public:
-    LayoutParser(const QString& text, const QString& name)
+    LayoutParser(const QString& text, const QString& name, const QString& folder)
+        : folder_(folder)
     {
         layout_.name = name;
         read(text);
@@ -49,22 +80,41 @@ public:
 private:
     void read(const QString& text)
     {
-        int number = 0;
-        for (const QStringView line : QStringView(text).split(u'\n')) {
-            Scanner scanner(line.trimmed(), layout_.name, ++number);
-            if (!scanner.atEnd() && scanner.peek() != u'#')
-                readLine(scanner);
+        for (Scanner& line : linesOf(text, layout_.name)) {
+            if (!line.rest().contains(u'|') && line.takeWord(u"take"))
+                readTaken(line);
+            else if (!partBegunBy(line))
+                readLine(line);
         }
         if (needsColumns_ && layout_.columns.columns.empty())
-            throw Error(QStringLiteral("ovo trazi kolone"), layout_.name, needsColumns_);
+            throw Error(QStringLiteral("ovo trazi kolone"), *needsColumns_);
         for (const auto& set : layout_.sets)
             if (set.columns.columns.empty())
-                throw Error(QStringLiteral("lines trazi kolone"), layout_.name, set.line);
+                throw Error(QStringLiteral("lines trazi kolone"), set.origin);
         // SUM(LD240.IZNOS) outside of the lines of LD240 runs over them all the same.
         for (auto& total : layout_.symbols.totals)
             for (int set = 0; total.lines < 0 && set < int(layout_.sets.size()); ++set)
                 if (!total.table.isEmpty() && layout_.sets[size_t(set)].table == total.table)
                     total.lines = set;
+    }
+
+    /// take head from listic. What is taken cannot take in turn, so no layout goes round in circles.
+    void readTaken(Scanner& take)
+    {
+        const QString part = take.word();
+        if (!take.takeWord(u"from"))
+            take.fail(QStringLiteral("deo se uzima kao take head from listic"));
+        const QString name = take.rest().toString();
+        const QString text = loaded(name, folder_);
+        std::vector<Scanner> lines = linesOf(text, name);
+        auto line = std::ranges::find_if(lines, [&](const Scanner& one) {
+            const auto begun = partBegunBy(one);
+            return begun && begun->compare(part, Qt::CaseInsensitive) == 0;
+        });
+        if (line == lines.end())
+            take.fail(QStringLiteral("%1 nema deo %2").arg(name, part));
+        while (++line != lines.end() && !partBegunBy(*line))
+            readLine(*line);
     }
 
     void readLine(Scanner& line)
@@ -207,7 +257,7 @@ private:
     {
         LineSet& set = layout_.sets.emplace_back();
         set.table = line.word().toUpper();
-        set.line = line.line();
+        set.origin = line.origin();
         const int number = int(layout_.sets.size()) - 1;
         addStep(Step::lines).set = number;
         enter(set.head);
@@ -251,18 +301,18 @@ private:
         column.caption = cells[0].trimmed().toString();
 
         const size_t names = layout_.symbols.names.size();
-        if (Scanner value(cells[1], line.layout(), line.line()); !value.atEnd()) {
+        if (Scanner value(cells[1], line.origin()); !value.atEnd()) {
             column.value = parseExpression(value, layout_.symbols);
             value.expectEnd();
         }
 
         if (cells.size() > 2) {
-            Scanner look(cells[2], line.layout(), line.line());
+            Scanner look(cells[2], line.origin());
             while (!look.atEnd())
                 readColumnLook(look, column);
         }
         if (cells.size() > 3) {
-            Scanner total(cells[3], line.layout(), line.line());
+            Scanner total(cells[3], line.origin());
             layout_.symbols.isPast = layout_.symbols.lines < 0;
             if (!cells[3].contains('(') && total.takeWord(u"sum")) // SUM(...) is an expression
                 column.total =
@@ -420,7 +470,7 @@ private:
         if (!layout_.symbols.canTotal)
             line.fail(QStringLiteral("ovo stoji posle kolona"));
         if (layout_.symbols.lines < 0)
-            needsColumns_ = line.line();
+            needsColumns_ = line.origin();
         else if (layout_.sets.back().columns.columns.empty())
             line.fail(QStringLiteral("ovo stoji posle kolona"));
     }
@@ -459,6 +509,8 @@ private:
                 item.background = true;
             } else if (line.takeWord(u"framed")) {
                 item.framed = true;
+            } else if (line.takeWord(u"signature")) {
+                item.signature = true;
             } else if (line.takeWord(u"wrap")) {
                 item.wraps = true;
             } else if (!readLetters(line, item)) {
@@ -482,7 +534,7 @@ private:
             const qsizetype close = text.indexOf(u'}', open);
             if (close < 0)
                 line.fail(QStringLiteral("nedostaje }"));
-            Scanner inside(QStringView(text).sliced(open + 1, close - open - 1), line.layout(), line.line());
+            Scanner inside(QStringView(text).sliced(open + 1, close - open - 1), line.origin());
             Template::Piece piece{{}, parseExpression(inside, layout_.symbols), inside.picture()};
             piece.blankZero = inside.takeWord(u"blank");
             inside.expectEnd();
@@ -492,35 +544,25 @@ private:
         return result;
     }
 
+    const QString folder_;
     Layout layout_;
     Section* section_ = &layout_.title;
     Columns* columns_ = nullptr; ///< while their lines are read
     int openGroups_ = 0;
     bool hasLeft_ = false;
-    int needsColumns_ = 0; ///< the line that is wrong when no columns come
+    std::optional<Origin> needsColumns_; ///< the line that is wrong when no columns come
 };
-
-/// Layouts are UTF-8. A simple editor may have left the old code page.
-QString decoded(const QByteArray& bytes)
-{
-    QStringDecoder decoder(QStringDecoder::Utf8);
-    const QString text = decoder(bytes);
-    return decoder.hasError() ? fromWindows1250(bytes) : text;
-}
 
 } // namespace
 
-Layout Layout::parse(const QString& text, const QString& name)
+Layout Layout::parse(const QString& text, const QString& name, const QString& folder)
 {
-    return LayoutParser(text, name).take();
+    return LayoutParser(text, name, folder).take();
 }
 
 Layout Layout::named(const QString& name, const QString& folder)
 {
-    QFile file(files::find(folder + u'/' + name + QStringLiteral(".txt")));
-    if (!file.open(QIODevice::ReadOnly))
-        throw Error(Error::noLayout, QStringLiteral("Nema izvestaja %1").arg(name));
-    return parse(decoded(file.readAll()), name);
+    return parse(loaded(name, folder), name, folder);
 }
 
 } // namespace report

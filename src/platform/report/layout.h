@@ -27,7 +27,8 @@ struct TextItem {
     int size = -1;
     bool bold = false, italic = false, gray = false;
     bool background = false, framed = false;
-    bool wraps = false; ///< also at an exact place
+    bool signature = false; ///< below a line on which somebody signs
+    bool wraps = false;     ///< also at an exact place
     Align align = Align::left;
     int x = -1, y = -1; ///< with both it stands exactly there, measured from the top left of its section
     int width = -1;
@@ -74,8 +75,8 @@ struct Columns {
 
 /// Rows of another table that belong to one row of the report.
 struct LineSet {
-    QString table;             ///< empty: only the lines that the layout itself has
-    int line;                  ///< of the layout
+    QString table; ///< empty: only the lines that the layout itself has
+    Origin origin;
     Expression when;           ///< lines that do not meet it are passed over and not summed
     Section head, first, foot; ///< `first` stands below the captions, above the rows
     Columns columns;
@@ -112,8 +113,8 @@ struct Layout {
     int captionsInGroup = 0; ///< how many groups stand before the columns
     Symbols symbols;
 
-    /// Throws Error, with the line that is to blame.
-    static Layout parse(const QString& text, const QString& name);
+    /// Throws Error, with the line that is to blame. `folder` has the layouts from which it takes parts.
+    static Layout parse(const QString& text, const QString& name, const QString& folder = QStringLiteral("layouts"));
     /// NAME.txt of the program's folder `layouts`, whatever the case of letters.
     static Layout named(const QString& name, const QString& folder = QStringLiteral("layouts"));
 };

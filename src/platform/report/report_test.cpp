@@ -1,6 +1,7 @@
 // Layouts, from their text to their pages.
 #include "error.h"
 #include "layout.h"
+#include "platform/os/files.h"
 #include "run.h"
 #include <gtest/gtest.h>
 #include <QFileInfo>
@@ -109,6 +110,31 @@ TEST(Report, FaultsNameTheLine)
     for (const auto& [layout, expected] : cases)
         EXPECT_EQ(errorOf([&] { printed(layout, workers()); }), expected) << layout;
     EXPECT_EQ(errorOf([] { Layout::named("../nema"); }), "Nema izvestaja ../nema");
+}
+
+TEST(Report, TakesPartsOfAnotherLayout)
+{
+    const QTemporaryDir folder;
+    files::save(folder.filePath("prvi.txt"), R"(part names
+"{IME}"
+part wrong
+"{NETTO}"
+part circle
+take circle from prvi
+part last
+"kraj")");
+    const auto textOf = [&](const QString& layout) {
+        Data data = workers();
+        return run(Layout::parse(layout, "drugi", folder.path()), data).text(0).simplified();
+    };
+    EXPECT_EQ(textOf("take last from Prvi\nrow\ntake NAMES from prvi"), "kraj Živka Đorđe Ana");
+    const std::pair<const char*, const char*> faults[] = {
+        {"take wrong from prvi", "prvi, red 4: nema podatka NETTO"},
+        {"take circle from prvi", "prvi, red 6: nejasno: take circle from prvi"},
+        {"\ntake first from prvi", "drugi, red 2: prvi nema deo first"},
+    };
+    for (const auto& [layout, expected] : faults)
+        EXPECT_EQ(errorOf([&] { textOf(layout); }), expected);
 }
 
 TEST(Report, GroupsAndTotals)

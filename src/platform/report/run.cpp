@@ -113,7 +113,7 @@ private:
             return [] { return QVariant(); };
         throw Error(
             QStringLiteral("nema podatka %1").arg(name.table.isEmpty() ? name.field : name.table + u'.' + name.field),
-            layout_.name, name.line);
+            name.origin);
     }
 
     const Data::Table& linesOf(int set) const
@@ -121,7 +121,7 @@ private:
         const LineSet& lines = layout_.sets[size_t(set)];
         const auto* table = data_.find(lines.table);
         if (!table)
-            throw Error(QStringLiteral("nema tabele %1").arg(lines.table), layout_.name, lines.line);
+            throw Error(QStringLiteral("nema tabele %1").arg(lines.table), lines.origin);
         return *table;
     }
 

@@ -100,7 +100,7 @@ QString Scanner::quoted()
 
 void Scanner::fail(const QString& what) const
 {
-    throw Error(what, layout_, line_);
+    throw Error(what, origin_);
 }
 
 void Scanner::expectEnd() const

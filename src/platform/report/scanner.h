@@ -1,5 +1,6 @@
 // The words of a layout's line.
 #pragma once
+#include "error.h"
 #include <optional>
 #include <QString>
 
@@ -10,10 +11,9 @@ namespace report
 class Scanner
 {
 public:
-    Scanner(QStringView text, const QString& layout, int line)
+    Scanner(QStringView text, const Origin& origin)
         : text_(text)
-        , layout_(layout)
-        , line_(line)
+        , origin_(origin)
     {
         skipBlanks();
     }
@@ -30,8 +30,7 @@ public:
     QString picture(); ///< of a number: 999,999.99; empty when there is none
     QString quoted();  ///< what stands between two equal quotes; what stands in { } may hold quotes too
 
-    int line() const { return line_; }
-    const QString& layout() const { return layout_; }
+    const Origin& origin() const { return origin_; }
     [[noreturn]] void fail(const QString& what) const;
     void expectEnd() const; ///< fails when something is left over
 
@@ -40,8 +39,7 @@ private:
     qsizetype wordEnd() const;
 
     QStringView text_;
-    QString layout_;
-    int line_;
+    Origin origin_;
     qsizetype at_ = 0;
 };
 

@@ -133,6 +133,8 @@ private:
                 slices[part].marks.push_back(
                     {Mark::text, item.align, {left + padding, 0, width - 2 * padding, foot}, style, parts[part]});
             }
+            if (item.signature)
+                slices[0].marks.push_back(line({left + padding, -padding / 2, whole - 2 * padding, 0}, 3));
             if (item.framed)
                 slices[0].marks.push_back(
                     {Mark::frame, Align::left, {left, 0, whole, height * int(parts.size())}, {}, {}, {}, 4});
