@@ -75,6 +75,14 @@ static QString taxNumber(int serial)
     return QString::number(number);
 }
 
+static void addAccountOfPartner(const Sample& sample, const QString& partner, const QString& sifbank, int number)
+{
+    Open<KAD290> bank(sample.data());
+    bank.find(sifbank);
+    addRows<F110TR>(sample, "SIFRA TR AKTIVAN BANKA",
+                    {{partner, accountAt(sifbank, number), true, QString(bank.naziv)}});
+}
+
 static void addPartners(const Sample& sample)
 {
     // Buyers up to 6, then suppliers; the last three have no documents.
@@ -131,8 +139,7 @@ static void addPartners(const Sample& sample)
         }
         partner.append();
         if (partner.drzava.isEmpty())
-            addRows<F110TR>(sample, "SIFRA TR AKTIVAN",
-                            {{QString(partner.sifra), accountAt(partner.crf ? "840" : "160", 500'000 + number), true}});
+            addAccountOfPartner(sample, partner.sifra, partner.crf ? "840" : "160", 500'000 + number);
     }
 }
 
@@ -142,7 +149,7 @@ static void addMoreOfPartners(const Sample& sample)
     addRows<ROB140>(sample, "PRODAVAC NAZIV", {{"001", "Petar Prodanović"}});
     addRows<F110G>(sample, "GRUPA NAZIV", {{"001", "Stalni kupci"}});
     addRows<F120G>(sample, "GRUPA SIFRA", {{"001", "0000001"}, {"001", "0000002"}});
-    addRows<F110TR>(sample, "SIFRA TR AKTIVAN", {{"0000001", accountAt("205", 600'001), true}});
+    addAccountOfPartner(sample, "0000001", "205", 600'001);
     addRows<F110KO>(sample, "SIFRA PREZIME IME JOBTITLE MOBOFF EMAILOFF",
                     {{"0000001", "Javorac", "Jelena", "Nabavka", "060 555 0301", "jelena@primer.example"},
                      {"0000002", "Ribić", "Marko", "Računovodstvo", "060 555 0302", "marko@primer.example"}});

@@ -8,6 +8,17 @@ QString PoljeEvidencije::title() const
     return parts.join(" - ");
 }
 
+QList<const PoljeEvidencije*> OpisEvidencije::poljaZaPrikaz() const
+{
+    QList<const PoljeEvidencije*> shown;
+    for (const PoljeEvidencije& polje : polja)
+        if (!shownLast.contains(polje.path))
+            shown += &polje;
+    for (const QString& path : shownLast)
+        shown += &(*this)[path];
+    return shown;
+}
+
 const PoljeEvidencije* OpisEvidencije::find(const QString& path) const
 {
     const auto found =

@@ -69,7 +69,9 @@ struct OpisEvidencije {
     std::optional<Poziv> cancel;
     QString copyName;                  ///< of the last body, kept for the support
     QList<PoljeEvidencije> polja = {}; ///< in the order of the body
+    QStringList shownLast = {};        ///< paths, in the user's order, where that of the body would confuse him
 
+    QList<const PoljeEvidencije*> poljaZaPrikaz() const;
     const PoljeEvidencije* find(const QString& path) const; ///< in any case of letters
     const PoljeEvidencije& operator[](const QString& path) const;
 };

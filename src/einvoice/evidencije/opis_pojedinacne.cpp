@@ -63,6 +63,9 @@ OpisEvidencije pojedinacnaPrveGeneracije()
     s.add("StatusChangeDateUtc", utcTime, never, "Promena statusa");
     s.add("CreatedUtc", utcTime, never); // the same two, as a list names them
     s.add("StatusChangeDate", utcTime, never);
+    for (const QString rate : {"20", "10"})
+        opis.shownLast += {"vatBaseAmount" + rate, "vatAmount" + rate, "turnoverDescription" + rate};
+    opis.shownLast += {"totalAmount", "vatAmount", "turnoverAmount"};
     return opis;
 }
 

@@ -7,19 +7,23 @@ namespace
 using enum PoljeEvidencije::Type;
 using enum PoljeEvidencije::Written;
 
-void addOldTurnover(SastavOpisa& s, const QString& object, const QString& title, bool isListed = false)
+/// Gives the paths as the user sees them: each description below the amounts of its rate.
+QStringList addOldTurnover(SastavOpisa& s, const QString& object, const QString& title, bool isListed = false)
 {
     s.heading(title);
     s.add(object + "/VatTurnoverId", whole, never).nullIsUnset();
+    QStringList shown;
     for (const QString rate : {"20", "10"}) {
         const QString line = "Po stopi " + rate + '%';
         const QString base = object + "/TaxableAmount" + rate, vat = object + "/TaxAmount" + rate;
         s.add(base, amount, ifFilled, line, "Osnovica").listed(isListed ? "Osnovica " + rate + '%' : "");
         s.add(vat, amount, ifFilled, line, "PDV").listed(isListed ? "PDV " + rate + '%' : "");
         s.add(object + "/TotalAmount" + rate, amount, ifFilled, line, "Ukupno").sums({base, vat});
+        shown += {base, vat, object + "/TotalAmount" + rate, object + "/TurnoverDescription" + rate};
     }
     for (const QString rate : {"10", "20"})
         s.add(object + "/TurnoverDescription" + rate, text, ifFilled, "Opis prometa po " + rate + '%');
+    return shown;
 }
 
 OpisEvidencije zbirnaPrveGeneracije()
@@ -41,9 +45,9 @@ OpisEvidencije zbirnaPrveGeneracije()
     s.add("year", whole, always, "Godina").nullIsUnset();
     s.add("vatPeriod", code, always, "Poreski period").of(sifre::period).nullIsUnset();
     s.page("Promet");
-    addOldTurnover(s, "turnoverWithFee", "Promet uz naknadu", true);
-    addOldTurnover(s, "turnoverWithoutFee", "Promet bez naknade");
-    addOldTurnover(s, "FutureTurnover", "Naknada za buduci promet");
+    opis.shownLast += addOldTurnover(s, "turnoverWithFee", "Promet uz naknadu", true);
+    opis.shownLast += addOldTurnover(s, "turnoverWithoutFee", "Promet bez naknade");
+    opis.shownLast += addOldTurnover(s, "FutureTurnover", "Naknada za buduci promet");
     s.page("Evidencija");
     s.add("turnoverDate", date, always, "Datum prometa");
     s.add("vatReductionFromPreviousPeriodAmount", amount, always, "Smanjenje PDV iz ranijeg perioda");

@@ -72,8 +72,8 @@ QList<PoljePrethPdv> poljaBloka(const BlokPrethPdv& blok)
         polja.append({blok.path + source + "_Vat", blok.field("pdv", line), blok.outcome != reductionLine});
     }
     if (!blok.outcome.isEmpty()) {
-        polja.append({blok.path + blok.outcome, blok.outcomeField()});
         polja.append({blok.path + notDeductible, blok.notDeductibleField(), false});
+        polja.append({blok.path + blok.outcome, blok.outcomeField()});
     }
     return polja;
 }

@@ -107,6 +107,8 @@ void Note::keyPressEvent(QKeyEvent* event)
 Readout::Readout(const Field& field)
     : Readout([&field] { return shown(field.value(), pictureFor(field)); }, lengthShown(field))
 {
+    if (field.decimals() > 0) // a whole number may be a code
+        setAlignment(Qt::AlignRight);
 }
 
 Readout::Readout(std::function<QString()> text, int length)

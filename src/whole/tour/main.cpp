@@ -6,10 +6,11 @@
 // picture. Each of its lines is a menu command and the keys to press, "pl_listic | <Down><Alt+E>". Boxes get the
 // answer that ENTER gives, or that which follows as a third part: "ld200 | <Del> | 0". A preview closes by itself, and
 // so does whatever is open when the keys are used up. With TOUR_TELLS set, it prints what the boxes said.
-// A line "izgledlistica = 2" sets a process-wide value.
+// A line "izgledlistica = 2" sets a process-wide value, or a setting of the installation.
+#include "einvoice/evidencije/test_evidencije.h"
+#include "einvoice/servis/kanal_mer.h"
 #include "einvoice/servis/kanal_mfin.h"
 #include "einvoice/servis/primljene.h"
-#include "einvoice/evidencije/test_evidencije.h"
 #include "frame/forms/commands.h"
 #include "libs/look/look.h"
 #include "libs/look/qt_texts.h"
@@ -20,6 +21,7 @@
 #include "testing/test_user.h"
 #include "whole/office.h"
 #include <gtest/gtest.h>
+#include <QAbstractScrollArea>
 #include <QTabWidget>
 
 namespace
@@ -72,6 +74,9 @@ private:
         if (window.isMaximized()) {
             window.showNormal();
             window.resize(QSize(1366, 768) * (window.font().pointSizeF() / 10)); // finer screens have larger letters
+            for (auto* area :
+                 window.findChildren<QAbstractScrollArea*>()) // puts away bars that the new size needs no more
+                QCoreApplication::sendPostedEvents(area, QEvent::MetaCall);
         }
         window.grab().save(path);
     }
@@ -95,12 +100,25 @@ private:
     QSet<QString> seen_;
 };
 
+/// False when there is no such setting.
+bool setSetting(const QString& name, const QString& value)
+{
+    Open<PODESAVANJA> row(values().data);
+    if (!row.find(name))
+        return false;
+    putSetting(row, value);
+    row.store();
+    return true;
+}
+
 void follow(const QString& line, Album& album)
 {
     if (Field* value = values().find(line.section(" = ", 0, 0))) {
         value->set(line.section(" = ", 1));
         return;
     }
+    if (line.contains(" = ") && setSetting(line.section(" = ", 0, 0), line.section(" = ", 1)))
+        return;
     const Command command(line.section('|', 0, 0).trimmed());
     if (!isAvailable(command))
         throw std::runtime_error("no such form: " + line.toStdString());
@@ -117,15 +135,6 @@ void follow(const QString& line, Album& album)
         qInfo() << line << user.read;
 }
 
-/// Lets the walks into the forms behind the service password.
-void setServicePassword(const Folder& data)
-{
-    Open<PODESAVANJA> row(data);
-    row.find("SERVISNA_LOZINKA");
-    putSetting(row, "tura");
-    row.store();
-}
-
 /// The sample's own invoices stand in for those that others send to it.
 void fillServices(TestServisi& servisi)
 {
@@ -138,6 +147,7 @@ void fillServices(TestServisi& servisi)
     }
     const QDate today = QDate::currentDate();
     PrimljeneFakture().preuzmi(KanalMFin(), today, today, false, [](const QString&) {});
+    PrimljeneFakture().preuzmi(KanalMer(), today, today, [](const QString&) {});
 }
 
 } // namespace
@@ -151,7 +161,7 @@ try {
     const QStringList asked = application.arguments().mid(2);
     Album album(application.arguments().value(1, "pictures"));
     const Office office(Office::everything, 25);
-    setServicePassword(office.data());
+    setSetting("SERVISNA_LOZINKA", "tura"); // lets the walks into the forms behind it
     TestServisi servisi;
     TestEvidencije evidencije(servisi);
     fillServices(servisi);

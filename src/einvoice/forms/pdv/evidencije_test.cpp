@@ -118,7 +118,7 @@ TEST_F(ProzoriEvidencija, ASummaryRecordIsTypedSentChangedAndCorrected)
 TEST_F(ProzoriEvidencija, AGeneralRecordAddsUpAndLeavesOutWhatWasNotTyped)
 {
     user.types("<Ins>PE-1<Enter><Enter>J<PgDown>R-7<Enter><Enter>F<Enter><Enter><Enter>A-1; A-2;<Ctrl+Tab>"
-               "1000<Enter><Enter><Enter>200<PgDown><Enter><PgDown><F5><Alt+P><Esc>");
+               "1000<Enter>200<PgDown><Enter><PgDown><F5><Alt+P><Esc>");
     openForm("ern520_pe");
     expectRead({"Ovo polje morate popuniti!"});
     EXPECT_EQ(QString::fromUtf8(servisi.calls().at(0).body).replace('"', '\''),

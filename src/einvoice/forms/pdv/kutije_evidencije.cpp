@@ -62,7 +62,8 @@ void dodajKutije(Dialog& form, const OpisEvidencije& opis, const QString& page,
                  const std::function<Field*(const PoljeEvidencije&)>& fieldOf, const std::function<void()>& changed)
 {
     PoljeEvidencije::Place before;
-    for (const PoljeEvidencije& polje : opis.polja) {
+    for (const PoljeEvidencije* each : opis.poljaZaPrikaz()) {
+        const PoljeEvidencije& polje = *each;
         const auto& place = polje.place;
         Field* field = place.page == page ? fieldOf(polje) : nullptr;
         if (!field)

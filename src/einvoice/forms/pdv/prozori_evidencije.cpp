@@ -35,7 +35,8 @@ protected:
     void fill(const Evidencija* local, const Evidencija* atService)
     {
         podaci.removeAll();
-        for (const PoljeEvidencije& polje : (local ? local : atService)->opis().polja) {
+        for (const PoljeEvidencije* each : (local ? local : atService)->opis().poljaZaPrikaz()) {
+            const PoljeEvidencije& polje = *each;
             const bool isHere = local && polje.written != polje.never, isThere = atService && polje.isRead;
             const QString here = isHere ? shown(*local, polje) : "", there = isThere ? shown(*atService, polje) : "";
             if (polje.place.line.isEmpty() || (here + there).isEmpty())
