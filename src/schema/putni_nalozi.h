@@ -73,7 +73,7 @@ struct TRA510 : Table<TRA510> {
     Number   odtime     {this, "ODTIME", 7, 2};       ///< time of departure in decimal hours, 0 to 24
     Number   dotime     {this, "DOTIME", 7, 2};       ///< time of return in decimal hours, 0 to 24
     Text     sifra      {this, "SIFRA", 7};           ///< worker code (KAD120)
-    Text     sector     {this, "SECTOR", 3};          ///< sector code (KAD100), shown only; filled by nothing
+    Text     sector     {this, "SECTOR", 3};          ///< sector code (KAD100) of the worker
     Text     nacin      {this, "NACIN", 1};           ///< way of travel: J public transport, S company vehicle, P private vehicle
     Text     sifvoz     {this, "SIFVOZ", 3};          ///< vehicle code (TRA120); blank for J
     Text     relacija   {this, "RELACIJA", 200};      ///< route as text, typed or copied from TRA100
@@ -95,7 +95,7 @@ struct TRA510 : Table<TRA510> {
     Number   svega      {this, "SVEGA", 16, 2};       ///< total costs, computed
     Number   zaisplatu  {this, "ZAISPLATU", 16, 2};   ///< amount to pay, computed; negative when the advance exceeds the total
     Text     status     {this, "STATUS", 1};          ///< posting state, shown * for 2 and - for 1; set by nothing
-    Text     brreg      {this, "BRREG", 15};          ///< registration number of the order, shown in the list; filled by nothing
+    Text     brreg      {this, "BRREG", 15};          ///< registration number of the vehicle when the order was saved
     Number   godina_opj {this, "GODINA_OPJ", 4};      ///< year of the OPJ-1 form that reports the order; set by nothing
     Text     mesec_opj  {this, "MESEC_OPJ", 2};       ///< month of that OPJ-1 form (two characters like every month); set by nothing
     Number   br_opj     {this, "BR_OPJ", 5};          ///< number of that OPJ-1 form; set by nothing

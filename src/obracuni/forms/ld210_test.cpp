@@ -118,6 +118,10 @@ TEST_F(RunWorkers, DeductionsOpenTheBoxesOfTheirKind)
     EXPECT_ROW("vob=OBP iznos=7560 opis=Opis", obustava);
     EXPECT_EQ(line.obustave, 13435);
 
+    press("ld210", "<Alt+O><Ctrl+End><Enter><Enter><Enter>0<PgDown><Esc>");
+    EXPECT_EQ(line.obustave, 5875) << "a rate of 0 takes nothing";
+    press("ld210", "<Alt+O><Ctrl+End><Enter><Enter><Enter>10<PgDown><Esc>");
+
     press("ld210", "<Alt+O><Enter><Enter><Alt+O><PgDown><Down><Enter>OBF<Enter><Enter><Enter>100<PgDown><Esc>");
     EXPECT_EQ(line.obustave, 5975) << "the rate of the kind before is gone";
     obustava.find("01", 2024, "03", 1, "0000001", "KRE");

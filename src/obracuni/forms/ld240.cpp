@@ -18,7 +18,9 @@ public:
         addCreditor();
         box("Partija", row.partija).openIf([this] { return isFixed(); });
         box("Tekuci racun", row.tr);
-        box("Stopa (%)", row.stopa).picture("999.99").openIf([this] { return !isFixed(); });
+        box("Stopa (%)", row.stopa).picture("999.99").openIf([this] { return !isFixed(); }).then([this] {
+            row.iznos.clear(); // at a rate of 0 the calculation would keep what the rate before gave
+        });
         addCurrency();
         box("Iznos (Dinara)", row.iznos).picture("999,999,999.99").openIf([this] {
             return isFixed() && row.valuta.isEmpty();

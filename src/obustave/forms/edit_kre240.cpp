@@ -12,10 +12,11 @@ Box& EditKre240::amount(const QString& label, Number& field)
     return box(label, field).picture(amountPicture);
 }
 
-void EditKre240::creditorWithCode(const QString& label)
+Box& EditKre240::creditorWithCode(const QString& label)
 {
     auto& creditor = put(label, izbor::kreditor(row.vob).box(row.kreditor));
     beside().display(creditor->naziv, "Naziv");
+    return creditor;
 }
 
 /// Nearly all deductions are in dinars, so the way through the form does not lead here.

@@ -8,7 +8,7 @@ class EditKre240 : public EditForm<KRE240>
 {
 protected:
     Box& amount(const QString& label, Number&);
-    void creditorWithCode(const QString& label);
+    Box& creditorWithCode(const QString& label);
     void valuta();
     Box& rata();
     Box& rataAkontacije();

@@ -11,9 +11,10 @@ class EditObustaveRadnika : public EditKre240
 public:
     EditObustaveRadnika()
     {
-        box("Vrsta obustave", row.vob, izbor::vob);
+        box("Vrsta obustave", row.vob, izbor::vob).then([this] { row.kreditor.clear(); });
         heading("POVERILAC");
-        creditorWithCode("Sifra");
+        // The other deductions need none: shut when there is none to choose, or he could not get out of it.
+        creditorWithCode("Sifra").openIf([this] { return !isOstala(row.vob) || creditors_.find(row.ok, row.vob); });
         box("Tekuci racun", row.tr).length(20);
         box("Partija", row.partija).length(21);
 
@@ -38,6 +39,7 @@ protected:
     }
 
 private:
+    Open<KRE220> creditors_{values().data};
     QWidgetList savedFrom_; ///< most deductions need nothing that follows the instalment
 };
 

@@ -23,7 +23,7 @@ struct Obustave : testing::Test {
         values().data = data;
         values().zok = "01";
         add<KAD120>(data, {"ok=01 sifra=0000001 ime=Ana", "ok=01 sifra=0000002 ime=Mira"});
-        add<KAD240>(data, {"vob=KRE", "vob=SIN"});
+        add<KAD240>(data, {"vob=KRE", "vob=SIN", "vob=OBP"});
         add<KURS100>(data, {"sifvalute=EUR"});
         add<KRE220>(data, {"ok=01 vob=KRE kreditor=1 naziv=Prva", "ok=01 vob=KRE kreditor=2 naziv=Druga",
                            "ok=01 vob=SIN kreditor=1 naziv=Sloga stopa=1.5", "ok=01 vob=OBF kreditor=5 naziv=Sud"});
@@ -115,6 +115,11 @@ TEST_F(Obustave, ofOneWorkerAreOfAnyKindAndClosedOnesComeLast)
     openForm("kre240r", mira);
     const char* dues = "ok=01 sifra=0000002 vob=SIN kreditor=1 rata=50 rataakont=20";
     EXPECT_EQ(lastDeduction(dues), dues);
+
+    user.types("<Enter>OBP205-1-11<PgDown><Esc>");
+    openForm("kre240r", mira);
+    const char* other = "vob=OBP kreditor= tr=205-1-11";
+    EXPECT_EQ(lastDeduction(other), other) << "a kind without creditors asks for none";
 }
 
 TEST_F(Obustave, theOverviewIsNarrowedWhenHeAsks)
