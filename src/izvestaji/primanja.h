@@ -28,6 +28,10 @@ struct PeriodPrimanja : Row {
     bool contains(const LD210&) const;
 };
 
+/// Whether a worker's line in this run holds the `earlier` one of his month too. It does even when it sets off no
+/// advance because one of the two was not paid out; sick leave and what the fund pays stand by themselves.
+bool takesInEarlier(const LD200& run, const LD210& line, const LD210& earlier);
+
 // Both replace all `rows`.
 void primanjaRadnika(const Folder& data, const QString& ok, const QString& sifra, const PeriodPrimanja&,
                      Work<PRIMANJA>& rows);

@@ -6,12 +6,13 @@
 
 TEST(Primanja, APeriodHoldsEachPayoutWithItsOwnShare)
 {
-    const EmptyTables<KAD120, LD210> data;
+    const EmptyTables<KAD120, LD200, LD210> data;
+    add<LD200>(data, {"ok=01 godina=2025 mesec=12 brdok=3 fond=1"});
     add<KAD120>(data, {"ok=01 sifra=1", "ok=01 sifra=2"});
     add<LD210>(data, {"ok=01 sifra=1 godina=2025 mesec=11 brdok=1 uk_zarada=1",
                       "ok=01 sifra=1 godina=2025 mesec=12 brdok=1 uk_zarada=40 neto=30",
                       "ok=01 sifra=1 godina=2025 mesec=12 brdok=2 uk_zarada=100 neto=70 akontacija=30",
-                      "ok=01 sifra=1 godina=2025 mesec=12 brdok=3 uk_zarada=9", // at the fund's expense
+                      "ok=01 sifra=1 godina=2025 mesec=12 brdok=3 uk_zarada=9",
                       "ok=01 sifra=1 godina=2026 mesec=01 brdok=1 uk_zarada=2",
                       "ok=01 sifra=1 godina=2026 mesec=02 brdok=1 uk_zarada=3",
                       "ok=01 sifra=2 godina=2026 mesec=01 brdok=1 uk_zarada=4",
@@ -35,4 +36,21 @@ TEST(Primanja, APeriodHoldsEachPayoutWithItsOwnShare)
         primanjaRadnika(data, "01", "", period, rows);
         EXPECT_EQ(rows.count(), 0) << "nobody was chosen";
     }
+}
+
+TEST(Primanja, AMonthThatWasPaidOutLateCountsOnce)
+{
+    const EmptyTables<LD200, LD210> data;
+    add<LD200>(data, {"ok=01 godina=2026 mesec=01 brdok=2 bezisplate=D"});
+    add<LD210>(data, {"ok=01 sifra=1 godina=2026 mesec=01 brdok=1 uk_zarada=40 neto=30",
+                      "ok=01 sifra=1 godina=2026 mesec=01 brdok=2 uk_zarada=100",
+                      "ok=01 sifra=1 godina=2026 mesec=01 brdok=3 uk_zarada=100 neto=70"});
+    PeriodPrimanja period;
+    fill(period, "zgodina1=2026 zgodina2=2026 zmesec2=01");
+    Work<PRIMANJA> rows;
+    primanjaRadnika(data, "01", "1", period, rows);
+    QList<double> grossAndNet;
+    for (auto& row : rows.rows())
+        grossAndNet << row.deo_bruto << row.deo_neto;
+    EXPECT_EQ(grossAndNet, (QList<double>{40, 30, 60, 0, 0, 40}));
 }

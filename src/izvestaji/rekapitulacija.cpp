@@ -1,6 +1,7 @@
 // From the stored results of the payroll to the rows of a recapitulation.
 #include "rekapitulacija.h"
 #include "platform/text/numbers.h"
+#include "primanja.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 
@@ -83,6 +84,7 @@ public:
         : variant_(variant)
         , levies_(data)
         , ofWorker_(data)
+        , run_(data)
     {
         ofWorker_.setOrder(ofWorker_.ld211);
     }
@@ -106,17 +108,20 @@ private:
     /// The contribution for enhanced service holds the whole month too; a year must not count an advance twice.
     double earlierBene(const LD210& line)
     {
+        if (line.p_dop_bene == 0)
+            return 0;
+        run_.find(line.ok, line.godina, line.mesec, line.brdok);
         double bene = 0;
-        if (line.p_dop_bene != 0 && line.akontacija != 0)
-            for (auto& other : ofWorker_.range(line.ok, line.sifra, line.godina, line.mesec))
-                if (other.brdok < line.brdok)
-                    bene = other.p_dop_bene;
+        for (auto& other : ofWorker_.range(line.ok, line.sifra, line.godina, line.mesec))
+            if (other.brdok < line.brdok)
+                bene = takesInEarlier(run_, line, other) ? double(other.p_dop_bene) : 0;
         return bene;
     }
 
     const Varijanta variant_;
     Open<LD230> levies_;
     Open<LD210> ofWorker_;
+    Open<LD200> run_;
 };
 
 } // namespace

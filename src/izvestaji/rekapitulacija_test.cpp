@@ -9,7 +9,7 @@
 
 TEST(Rekapitulacija, VariantsDifferInEarlierPayoutsSubsidiesAndUnpaidLines)
 {
-    const EmptyTables<KAD120, LD210, LD230> data;
+    const EmptyTables<KAD120, LD200, LD210, LD230> data;
     add<KAD120>(data, {"ok=01 sifra=1 sector=007"});
     add<LD210>(data, {"ok=01 godina=2026 mesec=03 brdok=1 sifra=1 neto=400 p_dop_bene=20",
                       SECOND_PAYOUT "neto=1000 akontacija=400 p_dop_bene=50 sector=001"});
@@ -40,18 +40,20 @@ TEST(Rekapitulacija, VariantsDifferInEarlierPayoutsSubsidiesAndUnpaidLines)
 
 TEST(Rekapitulacija, AYearHasOneTotalForEachRunOfItsFirm)
 {
-    const EmptyTables<LD210, LD230> data;
+    const EmptyTables<LD200, LD210, LD230> data;
     add<LD210>(data, {"ok=01 godina=2025 mesec=12 brdok=1 sifra=1 neto=1",
                       "ok=02 godina=2026 mesec=01 brdok=1 sifra=1 neto=2",
                       "ok=01 godina=2026 mesec=01 brdok=1 sifra=1 neto=10 satnica=1.26 cas_rada=1 minrad=0.04",
                       "ok=01 godina=2026 mesec=01 brdok=1 sifra=2 neto=20 satnica=1.26 cas_rada=1 minrad=0.04",
-                      "ok=01 godina=2026 mesec=01 brdok=2 sifra=2 neto=50 akontacija=20"});
+                      "ok=01 godina=2026 mesec=01 brdok=2 sifra=2 neto=50 akontacija=20",
+                      "ok=01 godina=2026 mesec=01 brdok=1 sifra=3 p_dop_bene=7", // not paid out, so no advance
+                      "ok=01 godina=2026 mesec=01 brdok=2 sifra=3 p_dop_bene=7"});
     Work<REKAPIT> workers, runs;
     rekapitulacija3(data, "01", 2026, Varijanta::godisnjiTroskovi, workers);
     zbirPoObracunima(workers, runs);
     ASSERT_EQ(runs.count(), 2);
     runs.last();
-    EXPECT_ROW("godina=2026 mesec=01 brdok=2 neto=30", runs);
+    EXPECT_ROW("godina=2026 mesec=01 brdok=2 neto=30 bene=0", runs);
     runs.first();
     EXPECT_ROW("godina=2026 mesec=01 brdok=1 neto=30", runs);
 

@@ -3,53 +3,80 @@
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"
 
+DuesOnCompensations::DuesOnCompensations(const Folder& data)
+    : lines_(data)
+    , levies_(data)
+{
+    lines_.setOrder(lines_.ld223);
+}
+
+DueOnCompensation DuesOnCompensations::of(const LD220& line)
+{
+    DueOnCompensation due;
+    bool followsAdvance = false;
+    for (auto& levy :
+         levies_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra, line.katalog, line.sifplac)) {
+        followsAdvance |= levy.iznos_pret != 0;
+        if (levy.status == "N")
+            continue;
+        const double amount = ROUND(levy.iznos - levy.subvencija - levy.iznos_pret, 2);
+        const int code = QString(levy.sifdop).toInt();
+        if (code == 1) {
+            due.tax += amount;
+            due.taxRate = levy.prc;
+        } else if (code >= 2 && code <= 4) {
+            due.ofEmployee += amount;
+        } else if (code >= 5 && code <= 7) {
+            due.ofEmployer += amount;
+        }
+    }
+    takeOwnShare(due, line, followsAdvance);
+    return due;
+}
+
+/// Lines with one payment code, two sick leaves say, have their levies in common. Each gets the share of its gross,
+/// rounded so that the shares add up.
+void DuesOnCompensations::takeOwnShare(DueOnCompensation& due, const LD220& line, bool followsAdvance)
+{
+    // The advance has a row of its own, so its gross is left out where its levies are.
+    const auto grossOf = [&](const LD220& of) { return of.iznos - (followsAdvance ? double(of.mfp4) : 0); };
+    due.gross = grossOf(line);
+    double before = 0, all = 0;
+    bool isLast = true;
+    for (auto& other :
+         lines_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra, line.katalog, line.sifplac)) {
+        isLast = other.rowNumber() == line.rowNumber();
+        if (isLast)
+            before = all;
+        all += grossOf(other);
+    }
+    const auto partOf = [&](double amount, double gross) {
+        return ROUND(all, 2) == 0 ? 0 : ROUND(amount * gross / all, 2);
+    };
+    for (double* amount : {&due.tax, &due.ofEmployee, &due.ofEmployer})
+        *amount = (isLast ? *amount : partOf(*amount, before + due.gross)) - partOf(*amount, before);
+}
+
 namespace
 {
 
-struct DueOnCompensation {
-    double tax = 0, taxRate = 0, ofEmployee = 0, ofEmployer = 0;
-
-    DueOnCompensation(const LD220& line, LD230& levies)
-    {
-        for (auto& levy :
-             levies.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra, line.katalog, line.sifplac))
-            if (levy.status != "N")
-                add(levy);
-    }
-
-    void add(const LD230& levy)
-    {
-        const double due = ROUND(levy.iznos - levy.subvencija - levy.iznos_pret, 2);
-        const int code = QString(levy.sifdop).toInt();
-        if (code == 1) {
-            tax += due;
-            taxRate = levy.prc;
-        } else if (code >= 2 && code <= 4) {
-            ofEmployee += due;
-        } else if (code >= 5 && code <= 7) {
-            ofEmployer += due;
-        }
-    }
-};
-
-void fillOz10(KAD810& row, const LD220& line, LD230& levies)
+void fillOz10(KAD810& row, const DueOnCompensation& due)
 {
-    const DueOnCompensation due(line, levies);
-    row.bruto = line.iznos;
+    row.bruto = due.gross;
     row.porez = due.tax;
     row.dop1 = due.ofEmployee;
     row.dop2 = due.ofEmployer;
-    row.neto = line.iznos - due.tax - due.ofEmployee;
+    row.neto = due.net();
 }
 
 /// Equal keys keep the order of entry, so a worker's rows follow his runs.
 template <class Register>
 void formRegister(const Folder& data, const QString& ok, MonthOfYear month, const QStringList& incomeTypes,
-                  void fill(Register&, const LD220&, LD230&))
+                  void fill(Register&, const DueOnCompensation&))
 {
     Open<Register> row(data);
     Open<LD220> lines(data);
-    Open<LD230> levies(data);
+    DuesOnCompensations dues(data);
     lines.setOrder(lines.ld223);
     tables::Change change(row.path());
     for (auto& old : row.range(ok, month.godina, month.mesec))
@@ -62,7 +89,7 @@ void formRegister(const Folder& data, const QString& ok, MonthOfYear month, cons
         row.godina = month.godina;
         row.mesec = month.mesec;
         row.sifra = line.sifra;
-        fill(row, line, levies);
+        fill(row, dues.of(line));
         row.append();
     }
     change.commit();
@@ -70,13 +97,12 @@ void formRegister(const Folder& data, const QString& ok, MonthOfYear month, cons
 
 } // namespace
 
-void fillNz1(KAD720& row, const LD220& line, LD230& levies)
+void fillNz1(KAD720& row, const DueOnCompensation& due)
 {
     // A sum that should be 0.50 may be a trace less.
     const auto whole = [](double amount) { return ROUND(ROUND(amount, 2), 0); };
-    const DueOnCompensation due(line, levies);
-    row.bruto = whole(line.iznos);
-    row.neto = whole(line.iznos - due.tax - due.ofEmployee);
+    row.bruto = whole(due.gross);
+    row.neto = whole(due.net());
     row.osnpor = due.taxRate == 0 ? 0 : ROUND(100 * due.tax / due.taxRate, 0);
     row.porez = whole(due.tax);
     row.dop = whole(due.ofEmployee + due.ofEmployer);

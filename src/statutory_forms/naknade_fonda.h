@@ -11,5 +11,24 @@ void formOz10(const Folder& data, const QString& ok, MonthOfYear);
 /// The same of maternity alone, in KAD720.
 void formNz1(const Folder& data, const QString& ok, MonthOfYear);
 
-/// The amounts of a compensation line, in whole dinars. `levies` is any handle on that table.
-void fillNz1(KAD720& row, const LD220& line, LD230& levies);
+/// What a payout adds to one compensation line.
+struct DueOnCompensation {
+    double gross = 0, tax = 0, taxRate = 0, ofEmployee = 0, ofEmployer = 0;
+    double net() const { return gross - tax - ofEmployee; }
+};
+
+class DuesOnCompensations
+{
+public:
+    explicit DuesOnCompensations(const Folder& data);
+    DueOnCompensation of(const LD220& line); ///< a handle that stands on it
+
+private:
+    void takeOwnShare(DueOnCompensation&, const LD220& line, bool followsAdvance);
+
+    Open<LD220> lines_;
+    Open<LD230> levies_;
+};
+
+/// In whole dinars.
+void fillNz1(KAD720& row, const DueOnCompensation&);

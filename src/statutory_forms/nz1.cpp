@@ -6,9 +6,9 @@ ObrazacNZ1::ObrazacNZ1(const Folder& data, const LD200& run)
     : SpisakNaknada(data, run.ok, {run.godina.toInt(), run.mesec}, run.datdok, noRows)
 {
     Open<LD220> lines(data);
-    Open<LD230> levies(data);
+    DuesOnCompensations dues(data);
     lines.setOrder(lines.ld223);
     lines.setFilter([&] { return lines.ovp == ovpPorodilje; });
-    rows_.fill(lines.range(run.ok, run.godina, run.mesec, run.brdok), [&] { fillNz1(rows_, lines, levies); });
+    rows_.fill(lines.range(run.ok, run.godina, run.mesec, run.brdok), [&] { fillNz1(rows_, dues.of(lines)); });
     fillLastPage();
 }

@@ -58,6 +58,7 @@ private:
         double zap = 0, pos = 0;
     };
 
+    /// As the return has them: without what a subsidy or an exemption has spared.
     void readContributions(bool isPaid)
     {
         byCode_.clear();
@@ -66,9 +67,9 @@ private:
             if (sifdop == 1 && isPaid)
                 osnovicaIsplate(tax); // only so that the line is completed
             else if (sifdop >= 2 && sifdop <= 4)
-                byCode_[tax.sifplac].zap += iznosIsplate(tax);
+                byCode_[tax.sifplac].zap += tax.zaplacanje;
             else if (sifdop >= 5 && sifdop <= 7)
-                byCode_[tax.sifplac].pos += iznosIsplate(tax);
+                byCode_[tax.sifplac].pos += tax.zaplacanje;
         }
     }
 

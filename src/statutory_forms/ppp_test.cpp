@@ -23,11 +23,13 @@ struct TaxYear : testing::Test {
                           "ok=01 godina=2025 mesec=04 brdok=1 dok=K datdok=2025-05-05 bezisplate=D",
                           "ok=01 godina=2025 mesec=12 brdok=1 dok=K datdok=2026-01-05"});
         pay("mesec=03 brdok=1", "dok=A osn_por=10000 pu_bruto=12000 pu_osnpor=10000 pu_porez=1000",
-            {"sifdop=01 osnovica=10000 iznos=1000", "sifdop=02 iznos=1400"});
+            {"sifdop=01 osnovica=10000 iznos=1000", "sifdop=02 iznos=1400 zaplacanje=1400"});
         pay("mesec=03 brdok=2", "dok=K osn_por=30001.5 pu_bruto=21000 pu_osnpor=20000.5 pu_porez=2000",
-            {"sifdop=01 prc=10 osnovica=30000.5 iznos=3000 iznos_pret=1000", "sifdop=02 iznos=4200 iznos_pret=1400",
-             "sifdop=03 iznos=50", "sifdop=05 iznos=700"});
-        pay("mesec=04 brdok=1", "dok=K osn_por=9000", {"sifdop=01 osnovica=9000 iznos=900", "sifdop=04 iznos=7"});
+            {"sifdop=01 prc=10 osnovica=30000.5 iznos=3000 iznos_pret=1000",
+             "sifdop=02 iznos=4200 iznos_pret=1400 zaplacanje=2800", "sifdop=03 iznos=50 zaplacanje=50",
+             "sifdop=05 iznos=2000 subvencija=1300 zaplacanje=700", "sifdop=06 iznos=90 status=N"});
+        pay("mesec=04 brdok=1", "dok=K osn_por=9000",
+            {"sifdop=01 osnovica=9000 iznos=900", "sifdop=04 iznos=7 zaplacanje=7"});
         pay("mesec=12 brdok=1", "dok=K osn_por=500 pu_bruto=500", {"sifdop=01 osnovica=500 iznos=50"});
     }
 
@@ -104,7 +106,8 @@ TEST_F(TaxYear, CertificateHasALineForEachKindAndCode)
     const QByteArray sick = "ok=01 godina=2025 mesec=03 brdok=2 sifra=1 sifplac=201000 ";
     for (int leave = 0; leave < 2; ++leave)
         add<LD220>(data, {(sick + "ovp=201 ola=00 ben=0 pu_bruto=1000 benepio=5").constData()});
-    add<LD230>(data, {(sick + "sifdop=02 iznos=280").constData(), (sick + "sifdop=05 iznos=200").constData()});
+    add<LD230>(data, {(sick + "sifdop=02 iznos=280 zaplacanje=280").constData(),
+                      (sick + "sifdop=05 iznos=200 zaplacanje=200").constData()});
     add<KAD920>(data, {"ok=01 sifra=9 jmbg=500 ime=Drugo mesto=Nis"});
     add<LD930>(data, {"ok=01 datum=2025-01-01 sifra=9 ovp=601 prihod2=1000 norma=200 prihod=800 dop_pio=192"});
 
@@ -114,7 +117,8 @@ TEST_F(TaxYear, CertificateHasALineForEachKindAndCode)
                           "ISPRAVITE TO OBAVEZNO PRE STAMPE"});
     ASSERT_EQ(potvrde.stavke.count(), 3);
     potvrde.stavke.first();
-    EXPECT_ROW("ro=1 ovp=101 bruto=33000 norma=2999.5 porez=3000 dop_zap=4257 dop_pos=700", potvrde.stavke);
+    EXPECT_ROW("ro=1 ovp=101 bruto=33000 norma=2999.5 porez=3000 dop_zap=4257 dop_pos=700", potvrde.stavke)
+        << "what was subsidised or exempt was not paid";
     potvrde.stavke.next();
     EXPECT_ROW("ro=1 ovp=201 bruto=2000 dop_zap=280 dop_pos=210", potvrde.stavke)
         << "two leaves share one contribution";

@@ -50,7 +50,7 @@ private:
         drukaj(kind, "PPP",
                report::Data(ppp.rows).with(firm).with(owner).value("zgodina", int(zgodina)).value("IMAGI", ppp.imagi));
         if (hasFiles)
-            snimanje.save(made, "Izbor direktorijuma", "DEO*.TXT");
+            snimanje.save(made, "Izbor direktorijuma", edition == ObrazacPPP::novi ? "DEO*.TXT" : "");
     }
 
     GodinaObrasca zgodina;
