@@ -25,7 +25,8 @@ TEST(KontrolniBrojevi, OfAccountsInEverySpelling)
         EXPECT_TRUE(TestTR(right)) << right.toStdString();
         EXPECT_EQ(FormatTR(right, true), "840-0000000001620-21");
     }
-    for (const QString wrong : {"840-1620-12", "840-1260-21", "840-1620-00", "840-10000000001620-21", "84021", ""})
+    for (const QString wrong : {"840-1620-12", "840-1260-21", "840-1620-00", "840-10000000001620-21", "84021", "",
+                                "840-162O-21", "84 -1620-21"})
         EXPECT_FALSE(TestTR(wrong)) << wrong.toStdString();
     EXPECT_EQ(FormatTR("840-1620-12", true), "840-0000000001620-12N");
     EXPECT_EQ(FormatTR("840-1620-12"), "840-0000000001620-12");

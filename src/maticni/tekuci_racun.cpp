@@ -1,6 +1,7 @@
 // Spells and checks the number of a bank account.
 #include "tekuci_racun.h"
 #include "platform/text/check_digits.h"
+#include <algorithm>
 
 namespace
 {
@@ -13,7 +14,13 @@ struct Racun {
         kontrola = written.right(2);
         partija = written.mid(3, qMax(qsizetype(0), written.size() - 5)).trimmed().rightJustified(13, '0');
     }
-    bool isRight() const { return partija.size() == 13 && KB97(banka + partija + "00") == kontrola.toInt(); }
+    /// To KB97 any other sign is a zero, so the letter O in its place would pass and reach the bank.
+    bool isRight() const
+    {
+        const QString all = banka + partija + kontrola;
+        return all.size() == 18 && std::ranges::all_of(all, [](QChar sign) { return sign >= u'0' && sign <= u'9'; }) &&
+               KB97(banka + partija + "00") == kontrola.toInt();
+    }
 
     QString banka, partija, kontrola;
 };

@@ -152,7 +152,7 @@ TEST_F(Generators, BudgetUsersPayAWorkersLeviesUnderTheReturnThatDeclaresHim)
 TEST_F(Generators, CommutingIsPaidByTheReferenceOfItsOwnReturn)
 {
     add<KAD510>(data, {"ok=01 sifra=1 sifbank=205 tr=B", "ok=01 sifra=1 sifbank=105 tr=A"});
-    addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=5000 porez=7", "ovp=110 sifra=2 zaisplatu=300",
+    addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=5000 porez=7", "ovp=110 sifra=2 zaisplatu=300 porez=-2",
                      "ovp=110 sifra=3 porez=1", "ovp=111 sifra=1 zaisplatu=1"});
     LD830 prevoz;
     fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3 brojpu=1");

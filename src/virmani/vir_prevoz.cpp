@@ -33,7 +33,8 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
         order.sifpl = isTaxed ? "240" : "241";
         order.model2 = isTaxed ? bop.model2 : QString();
         order.pbr2 = isTaxed ? bop.pbr2 : run.mesec + "/" + QString::number(run.godina.toInt());
-        porez = ROUND(porez + line.porez, 2);
+        if (isTaxed) // the return declares no negative tax, so none may lower what is paid for it
+            porez = ROUND(porez + line.porez, 2);
     }
 
     if (porez > 0) {

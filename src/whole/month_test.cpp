@@ -208,7 +208,7 @@ protected:
     /// Where the export sends him when none is chosen.
     void chooseBankProgram()
     {
-        user.types(QString("<Ctrl+Tab>").repeated(4) + "7<PgDown>");
+        user.types(QString("<Ctrl+Tab>").repeated(4) + "<Up>7<PgDown>"); // an empty list is passed over
         EXPECT_TRUE(openForm("intsys"));
     }
 
