@@ -2,10 +2,13 @@
 #include "dokumenti.h"
 #include "obim.h"
 #include "rob/robni_dokument.h"
+#include <QLocale>
 
 const std::vector<TabelaDokumenata>& tabeleDokumenata()
 {
     using T = TabelaDokumenata;
+    // A kind that is missing here could be exported but never imported: so also delivery notes (17) and credit notes
+    // on advances (96).
     static const std::vector<T> all{
         {"ROB310", "Nabavka", {"ROB310EX", "ROB320"}, {8, 9, 10, 11, 12, 13, 46, 47, 66, 67}},
         {"ROB020", "Prodaja", {"PF040", "ROB030", "ROB030U"}, {17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 91, 96, 97}},
@@ -71,7 +74,10 @@ QVariant valueIn(const Row& row, const char* field)
 
 QString textIn(const Row& row, const char* field)
 {
-    return valueIn(row, field).toString();
+    const QVariant value = valueIn(row, field);
+    if (value.typeId() == QMetaType::Double) // left to itself, 100000 would be "1e+05"
+        return QString::number(value.toDouble(), 'f', QLocale::FloatingPointShortest);
+    return value.toString();
 }
 
 double numberIn(const Row& row, const char* field)

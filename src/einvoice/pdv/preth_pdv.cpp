@@ -143,7 +143,6 @@ const QList<PoljePrethPdv>& poljaPrethPdv()
 
 PrethPdvPrijava PripremiPrethPdvPrijavu(const ERN540& row, std::optional<int> vatPeriod)
 {
-    constexpr int firstQuarter = 13, monthly = 1, quarterly = 4;
     PrethPdvPrijava prijava;
     if (!row.ern_dok_id.isBlank())
         prijava.Id = qint64(row.ern_dok_id);
@@ -151,8 +150,6 @@ PrethPdvPrijava PripremiPrethPdvPrijavu(const ERN540& row, std::optional<int> va
     prijava.TaxId = QString(row.pib).trimmed();
     prijava.Year = row.godina.toInt();
     prijava.VatPeriod = vatPeriod;
-    if (vatPeriod)
-        prijava.VatPeriodRange = *vatPeriod >= firstQuarter ? quarterly : monthly;
     for (const PoljePrethPdv& polje : poljaPrethPdv())
         prijava.iznosi[polje.path] = amountIn(row, polje.field);
     return prijava;

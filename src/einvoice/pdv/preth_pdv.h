@@ -18,7 +18,7 @@ struct PrethPdvPrijava {
     std::optional<qint64> Id; ///< with one, sending corrects that record
     QString VatDeductionRecordNumber, TaxId;
     int Year = 0;
-    std::optional<int> VatPeriodRange, VatPeriod;
+    std::optional<int> VatPeriod;
     QHash<QString, double> iznosi; ///< by path; one that is missing is unset
 };
 

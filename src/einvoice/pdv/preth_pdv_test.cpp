@@ -1,5 +1,6 @@
 // The deduction record: its totals, its message, and the service's list of the documents behind it.
 #include "analitika.h"
+#include "einvoice/evidencije/evidencija_reda.h"
 #include "platform/text/error_for_user.h"
 #include "preth_pdv.h"
 #include <gtest/gtest.h>
@@ -64,16 +65,19 @@ TEST(DeductionRecord, HasItsIdAndPeriod)
 {
     ERN540 row;
     row.br_prijave = " 7/25";
-    const auto march = PripremiPrethPdvPrijavu(row, 3);
-    EXPECT_EQ(march.VatDeductionRecordNumber, "7/25");
-    EXPECT_FALSE(march.Id);
-    EXPECT_EQ(march.VatPeriodRange, 1);
+    const auto recordOf = [&](std::optional<int> period) {
+        return evidencijaPrethodnog(PripremiPrethPdvPrijavu(row, period));
+    };
+    const Evidencija march = recordOf(3);
+    EXPECT_EQ(march["VatDeductionRecordNumber"], "7/25");
+    EXPECT_FALSE(march["Id"].isValid());
+    EXPECT_EQ(march["VatPeriodRange"], 1);
     row.ern_dok_id = 123'456'789'012;
-    const auto quarter = PripremiPrethPdvPrijavu(row, 14);
-    EXPECT_EQ(quarter.Id, 123'456'789'012);
-    EXPECT_EQ(quarter.VatPeriod, 14);
-    EXPECT_EQ(quarter.VatPeriodRange, 4);
-    EXPECT_FALSE(PripremiPrethPdvPrijavu(row, {}).VatPeriodRange);
+    const Evidencija quarter = recordOf(14);
+    EXPECT_EQ(quarter.id(), 123'456'789'012);
+    EXPECT_EQ(quarter.period(), 14);
+    EXPECT_EQ(quarter["VatPeriodRange"], 4);
+    EXPECT_FALSE(recordOf({})["VatPeriodRange"].isValid());
 }
 
 TEST(DeductionRecord, LosesWhatTheServiceFillsIn)

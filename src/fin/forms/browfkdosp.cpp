@@ -94,7 +94,8 @@ private:
     void showColumns()
     {
         column(table.datnal, "Datum nal.");
-        column("Broj naloga", [this] { return table.izrobe ? "" : table.vd + "/" + table.nalog.value().toString(); });
+        column("Broj naloga",
+               [this] { return table.izrobe ? "" : table.vd + "/" + QString::number(table.nalog.toInt()); });
         column(table.konto, "Konto");
         column(table.datum, "Datum dok.");
         column(table.datdospeca, "Datum.dospeca");

@@ -1,5 +1,6 @@
 // One POPDV row: its invoice, its kind of turnover, and the amounts. Its list says to which document it belongs.
 #include "edit_pdv710.h"
+#include "einvoice/evidencije/poreski_periodi.h"
 #include "einvoice/pdv/popdv.h"
 #include "fin/lookups/izbor_fin.h"
 #include "izbor_pdv.h"
@@ -35,10 +36,9 @@ void EditPopdv::init_user()
     if (zahtev != unos || !row.obr_period.isBlank() || document_.datdok.isBlank())
         return;
     row.datdok = row.datfak = document_.datdok;
-    Open<PDV110> periods(values().data);
-    for (const auto& period : periods.range(values().zok))
-        if (row.obr_period.isBlank() && period.period_od <= row.datdok && row.datdok <= period.period_do)
-            row.obr_period = period.obr_period;
+    const int period = UzmiPeriodIzDPO(row.datdok, UcitajPoreskePeriode(values().data, values().zok));
+    if (period != nemaPerioda)
+        row.obr_period = period;
 }
 
 bool EditPopdv::proveraunosa()
