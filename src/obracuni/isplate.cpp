@@ -51,6 +51,16 @@ void ObracunRadnika::warnOfPayout(double toPay)
     if (toPay < 0 && line.obustave > 0)
         plata.poruke << QStringLiteral("Radnik: %1\nObustave su vece od zarade. Za isplatu: %2")
                             .arg(worker(), QString::number(toPay, 'f', 2));
+    double share = 0;
+    bool isShareMissing = false; // as in a new account
+    for (const auto& racun : plata.racuni) {
+        share += racun.aktivan ? double(racun.prc) : 0;
+        isShareMissing |= racun.prc == 0;
+    }
+    if (toPay > 0 && (share > 100 || (share == 0 && isShareMissing)))
+        plata.poruke << QStringLiteral("Radnik: %1\nNa tekuce racune ide %2% plate. Proverite Aktivan i Deo plate!")
+                            .arg(worker())
+                            .arg(share);
     if (const LD210* advance = forgottenAdvance())
         plata.poruke << QStringLiteral(
                             "Radnik: %1\nAkontacija od %2 (isplata br. %3) nije oduzeta. Proverite iznos za isplatu!")

@@ -81,6 +81,7 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
         std::vector<const char*> earlier;
         double deduction, payout;
         QString notice;
+        const char* account = "prc=100 aktivan=1";
     } cases[] = {
         {"", {advance}, 600, 0, ""},
         {"", {advance}, 600.01, -0.01, "Obustave su vece od zarade. Za isplatu: -0.01"},
@@ -91,14 +92,17 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
          0,
          900,
          "Akontacija od 400.00 (isplata br. 1) nije oduzeta. Proverite iznos za isplatu!"},
+        {"", {}, 0, 0, "Na tekuce racune ide 0% plate. Proverite Aktivan i Deo plate!", "prc=0"},
+        {"", {}, 0, 1100, "Na tekuce racune ide 110% plate. Proverite Aktivan i Deo plate!", "prc=110 aktivan=1"},
+        {"", {}, 0, 0, "", "prc=100"}, // switched off on purpose
     };
-    for (const auto& [kind, earlier, deduction, payout, notice] : cases) {
+    for (const auto& [kind, earlier, deduction, payout, notice, account] : cases) {
         LD200 run;
         fill(run, QString("godina=2026 mesec=12 brdok=3 ") + kind);
         PlataRadnika plata;
         fill(plata.radnik, "ime=Ana prezime=Anic");
         fill(plata.line, "sifra=17 mog_sati=100 cas_rada=100 satnica=10");
-        fill(plata.racuni.add(), "prc=100 aktivan=1");
+        fill(plata.racuni.add(), account);
         plata.obustave.add().iznos = deduction;
         for (const char* line : earlier)
             fill(plata.ranije.add(), line);

@@ -30,7 +30,7 @@ public:
         column(worker.prezime, "Prezime");
         column(table.email, "e-mail");
         column(table.datum, "Datum").width(18);
-        column("Opis", [this] { return QString(table.opis).simplified(); }).width(50);
+        column("Opis", [this] { return QString(table.opis).simplified(); }).width(70);
 
         SpaceTipka = [this] { tekuci(); };
         button("Izbor &svih neposlatih", "sve", [this] { izaberi(IzborListica::neposlati); });

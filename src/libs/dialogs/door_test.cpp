@@ -81,3 +81,17 @@ TEST(FolderToUse, isTheOneThatWasTypedAndNotItsParent)
     });
     EXPECT_EQ(folderToUse("Arhiviranje", parent), wanted);
 }
+
+TEST(Message, belongsToTheWindowInFrontAlsoWhileNoneIsActive)
+{
+    QDialog front; // as the updater's, behind which a box of its own would be lost
+    front.setModal(true);
+    front.setAttribute(Qt::WA_ShowWithoutActivating);
+    front.show();
+    QTimer::singleShot(0, [&] {
+        auto* box = QApplication::activeModalWidget();
+        EXPECT_EQ(box->parentWidget(), &front);
+        box->close();
+    });
+    inform("Jos jednom");
+}

@@ -185,15 +185,28 @@ bool hasFrontWindowTheKeys()
 }
 
 /// X11 gives the keyboard to a window a moment after it has come to the front. What is typed meanwhile would be lost,
-/// such as the first letter of a name; so it waits.
-void holdKeysForFrontWindow()
+/// such as the first letter of a name; so it waits. False when it has waited in vain.
+bool holdKeysForFrontWindow(int milliseconds = 400)
 {
     if (QGuiApplication::platformName() != "xcb")
-        return;
-    for (const QDeadlineTimer patience(400); !hasFrontWindowTheKeys() && !patience.hasExpired();) {
-        QThread::msleep(1);
+        return true;
+    for (const QDeadlineTimer patience(milliseconds); !hasFrontWindowTheKeys(); QThread::msleep(1)) {
+        if (patience.hasExpired())
+            return false;
         QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
     }
+    return true;
+}
+
+/// When a form goes together with its waiting window or its message, the desktop may hand the keyboard from the one to
+/// the other, and so to nobody.
+void giveKeysBack(const QPointer<QWidget>& behind)
+{
+    if (holdKeysForFrontWindow(100))
+        return;
+    if (QWidget* front = QApplication::activeModalWidget() ? QApplication::activeModalWidget() : behind.data())
+        front->activateWindow();
+    holdKeysForFrontWindow();
 }
 
 } // namespace
@@ -231,10 +244,11 @@ int Form::exec()
     if (namesFirm && !values().zok.isEmpty() && layout() && !std::exchange(hasFirmLine_, true))
         addAtTop(*this, new FirmLine);
     openForms.push_back(this);
-    const auto closed = qScopeGuard([] {
+    const auto closed = qScopeGuard([behind = QPointer(parentWidget())] {
         openForms.pop_back();
         // Not at once: the form behind must not wake before it has taken this one's answer.
-        QMetaObject::invokeMethod(qApp, holdKeysForFrontWindow, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(
+            qApp, [behind] { giveKeysBack(behind); }, Qt::QueuedConnection);
     });
     return QDialog::exec();
 }

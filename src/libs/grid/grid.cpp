@@ -361,8 +361,10 @@ void Grid::measure()
 }
 
 /// Texts that are longer than those that were measured get the room that the columns leave free, figures all they need.
+/// So do the texts of a list that is just being filled: its first row was no measure for them.
 void Grid::widen()
 {
+    const bool isShort = total_ < 50;
     for (const auto& line : lines_)
         for (qsizetype i = 0; i < widths_.size(); ++i) {
             const int missing = line.cells[i].width - widths_[i];
@@ -371,7 +373,7 @@ void Grid::widen()
             if (isFigure(line.cells[i].text))
                 widths_[i] += missing;
             else if (!columns_[i].width_)
-                widths_[i] += std::clamp(viewport()->width() - widthOfColumns(), 0, missing);
+                widths_[i] += isShort ? missing : std::clamp(viewport()->width() - widthOfColumns(), 0, missing);
         }
 }
 

@@ -28,10 +28,10 @@ const Lookup<F130> izbor::ok("Izbor firme za rad", [](F130& t) {
 
 // --- where people live and work ------------------------------------------------------------------------------
 
-const Lookup<KAD250> izbor::ops("Izbor Opstine", [](KAD250& t) { return Codes(t.ops, "OPS").name(t.naziv); });
+const Lookup<KAD250> izbor::ops("Izbor Opstine", [](KAD250& t) { return Codes(t.ops, "OPS").name(t.naziv).words(0); });
 
 const Lookup<KAD270> izbor::filijala("Izbor Filijale",
-                                     [](KAD270& t) { return Codes(t.filijala, "filijala").name(t.naziv); });
+                                     [](KAD270& t) { return Codes(t.filijala, "filijala").name(t.naziv).words(0); });
 
 const Lookup<KAD100> izbor::sector("Izbor Sektora", [](KAD100& t) { return Codes(t.sector, "Sektor").name(t.naziv); });
 
@@ -98,7 +98,7 @@ Lookup<KRE240> izbor::partija(const Given& radnik)
 // --- money ---------------------------------------------------------------------------------------------------
 
 const Lookup<KAD290> izbor::banka("Izbor banke", [](KAD290& t) {
-    return Codes(t.sifbank, "SIF.BANKE").name(t.naziv).column(t.ziroracun, "TEKUCI RACUN");
+    return Codes(t.sifbank, "SIF.BANKE").name(t.naziv).column(t.ziroracun, "TEKUCI RACUN").words(0);
 });
 
 const Lookup<KURS100> izbor::valuta("Izbor valute", [](KURS100& t) {

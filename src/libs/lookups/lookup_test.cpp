@@ -60,6 +60,8 @@ TEST_F(Lookups, takeAKnownCodeAndOfferTheOthers)
         {"17<Enter>  <Ctrl+PgDown><Enter>", "171"},      //
         {"po<Enter>  <Enter>", "017"},                   // names that contain it
         {"po<Enter>  <Ctrl+PgDown><Enter>", "311"},      //
+        {"opovo<Enter>  <Enter>", "311"},                // longer than the code
+        {"pećinci<Enter>  <Enter>", "171"},              // the list has no marks
         {"<Enter>  <Ctrl+PgDown><Enter>", "311"},        // all
         {"99<Enter>  <Enter>", ""},                      // nothing to choose from
         {"17<Enter>  <Esc>  17<Enter>  <Enter>", "170"}, // he changed his mind, and is still in the box

@@ -124,8 +124,8 @@ void EditFirme::opstiPodaci()
 void EditFirme::ebanking()
 {
     page("ebanking");
-    // With the mouse only: nobody leaves it without a choice, and most firms have none to make.
-    choice("eBank program :", row.ebank,
+    // ENTER passes it over: nobody leaves it without a choice, and most firms have none to make.
+    choice("&eBank program :", row.ebank,
            {{"1", "1. FX Client/Office Banking"},
             {"2", "2. HALCOM (stara struktura podataka)"},
             {"3", "3. ISPP+ Integrisani sistem platnog prometa (Trezor)"},
