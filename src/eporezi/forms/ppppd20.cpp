@@ -16,8 +16,8 @@ public:
     {
         only(header.ok, header.brojpu);
         above().display(header.brojpu, "Broj");
-        above().beside().display(header.godina, "Period");
-        above().beside().display(header.mesec);
+        above().beside().display(header.period_god, "Period");
+        above().beside().display(header.period_mm);
         above().beside().display(header.brdok);
         above().beside().display(header.dok);
         addRecipientColumns();

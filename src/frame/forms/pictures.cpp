@@ -92,6 +92,18 @@ private:
     QObject turn_; ///< ends with it, and so do its turns
 };
 
+QString firmOfLatestYear(const Folder& data)
+{
+    QString ok;
+    int latest = -1;
+    for (Open<F130> firms(data); const auto& firm : firms.rows())
+        if (const int year = firm.poslgodina.toInt(); year > latest) {
+            latest = year;
+            ok = firm.ok;
+        }
+    return ok;
+}
+
 } // namespace
 
 bool drawForms(const QString& folder, const QString& administrator, const QString& password, const QString& report)
@@ -107,8 +119,8 @@ bool drawForms(const QString& folder, const QString& administrator, const QStrin
     openForm("prijava");
 
     enter(v, user);
-    if (Open<F130> firm(v.data); firm.first())
-        enterFirm(v, firm.ok);
+    if (const QString firm = firmOfLatestYear(v.data); !firm.isEmpty())
+        enterFirm(v, firm);
     openForm("uzmi_ok", "ZEVIL >>> ");
     painter.draw(window, "menizevil");
     if (!report.isEmpty()) {

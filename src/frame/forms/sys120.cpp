@@ -102,8 +102,8 @@ public:
     {
         const Korisnik person(user);
         above().display([id = QString(person.userid)] { return id; }, 10, "Korisnik :");
-        above().column().display([name = QString(person.ime)] { return name; }, 15, "Ime :");
-        above().column().display([name = QString(person.prezime)] { return name; }, 15, "Prezime :");
+        above().beside().display([name = QString(person.ime)] { return name; }, 15, "Ime :");
+        above().beside().display([name = QString(person.prezime)] { return name; }, 15, "Prezime :");
 
         applications_.follow(table, applications_.sys100, table.id_apl);
         column("APLIKACIJA", [this] { return unscrambled(table.id_apl); });

@@ -22,7 +22,7 @@ public:
         only(values().zok, obracun.godina, obracun.mesec, obracun.brdok);
 
         above().display([this] { return mesec(); }, 11, "Mesec:");
-        above().column().display(obracun.datdok, "Datum:");
+        above().beside().display(obracun.datdok, "Datum:");
         column(table.izabrano, "Izbor");
         column("Posl.", [this] { return !table.status.isEmpty(); });
         column(table.sifra, "Sifra");

@@ -4,6 +4,7 @@
 #include "libs/look/look.h"
 #include "shown_rows.h"
 #include <numeric>
+#include <QScopedValueRollback>
 
 Grid::Grid(AnyTable& table)
     : table_(table)
@@ -264,7 +265,8 @@ void Grid::toggle(int column)
 
 void Grid::setBars()
 {
-    const QSignalBlocker quiet(verticalScrollBar());
+    // Their signals must not be blocked: by those they are shown and hidden, and a scroll is measured from the last.
+    const QScopedValueRollback setting(isSettingBars_, true);
     const int room = linesInView();
     verticalScrollBar()->setRange(0, std::max(0, total_ - room));
     verticalScrollBar()->setPageStep(room);
@@ -280,7 +282,7 @@ void Grid::setBars()
 
 void Grid::scrollContentsBy(int, int down)
 {
-    if (down == 0) {
+    if (down == 0 || isSettingBars_) {
         viewport()->update();
         return;
     }

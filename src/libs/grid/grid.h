@@ -47,6 +47,7 @@ public:
     int activeColumn() const { return active_; }
     void activate(int column);
 
+    bool isEmpty() const { return lines_.empty(); }
     int widthOfColumns() const;
     int rowHeight() const;
 
@@ -115,4 +116,5 @@ private:
     int dragged_ = -1; ///< the column whose border is being moved
     int rolled_ = 0;   ///< less than a line: a touch pad sends its way in small pieces
     bool isMeasured_ = false;
+    bool isSettingBars_ = false; ///< they follow the rows then, not the rows them
 };

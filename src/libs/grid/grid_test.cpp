@@ -88,6 +88,21 @@ TEST_F(GridTest, standsWhereTheTableStands)
     form.exec();
 }
 
+TEST_F(GridTest, hasAScrollBarThatGoesOnFromWhereTheKeysLedAndLeavesWithTheRows)
+{
+    Municipalities form;
+    QScrollBar* bar = form.grid().verticalScrollBar();
+    user.types("<PgDown>").does([&] {
+        const QString before = form.here();
+        bar->triggerAction(QScrollBar::SliderSingleStepSub);
+        EXPECT_EQ(form.here(), before) << "it is still in view";
+        EXPECT_TRUE(bar->isVisible());
+        form.run([&] { form.onlyIf([&] { return form.here() < "004"; }); });
+    });
+    user.does([&] { EXPECT_FALSE(bar->isVisible()); }).types("<Esc>");
+    form.exec();
+}
+
 TEST_F(GridTest, showsWhatOthersChangedWhenItIsActiveAgain)
 {
     // Each case finds the table as the one before has left it.

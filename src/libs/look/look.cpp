@@ -5,11 +5,11 @@
 #include <QProxyStyle>
 #include <QScreen>
 
-/// The first of these that the computer has: all of them have Serbian letters and read well in small sizes.
+/// The first of these that the computer has. All have Serbian letters; the largest forms fit 1366 x 768 in the first.
 static QString fontFamily()
 {
     const QStringList installed = QFontDatabase::families();
-    for (const char* family : {"Segoe UI", "Noto Sans", "Open Sans", "Liberation Sans", "DejaVu Sans"})
+    for (const char* family : {"Liberation Sans", "Segoe UI", "Noto Sans", "Open Sans", "DejaVu Sans"})
         if (installed.contains(family))
             return family;
     return QGuiApplication::font().family();
@@ -64,6 +64,7 @@ void look::apply()
 
     QFont font(fontFamily());
     font.setPointSizeF(fontSize());
+    font.setKerning(false); // or "11" is narrower than other digits, and amounts do not stand below each other
     QApplication::setFont(font);
     QApplication::setStyle(new FusionWithPictures("Fusion"));
 
@@ -106,6 +107,7 @@ void look::apply()
         QLabel[naslov="true"] { background: @accent; color: white; font-weight: bold; padding: 0.35em 0.5em; }
         QMessageBox QLabel { padding: 0.4em; }
         QMessageBox QPushButton { min-width: 5em; }
+        QAbstractScrollArea::corner { background: @ground; border: none; }
         QScrollBar { background: @ground; border: none; }
         QScrollBar:vertical { width: 0.9em; }
         QScrollBar:horizontal { height: 0.9em; }

@@ -49,7 +49,7 @@ void EditLd210::addCodes()
     const auto isChange = [this] { return this->isChange(); };
     auto& code = put("Sifra placanja", izbor::sifplac(run_.katalog, row.vprim, "1").box(row.sifplac));
     code.openIf(isChange).then([this, &code] { row.vpd = code->vpd; });
-    beside().display([&code] { return code.name(); }, 28);
+    beside().display([&code] { return code.name(); }, 44);
     beside().display(row.vpd);
     beside().display(row.katalog, "Katalog");
 

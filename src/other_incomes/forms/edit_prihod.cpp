@@ -72,12 +72,10 @@ void EditObracunatPrihod::addPaymentCode()
 
 void EditObracunatPrihod::addResults()
 {
-    const auto result = [this](const QString& label, const Number& field) {
-        display(field, label).setAlignment(Qt::AlignRight);
-    };
+    const auto result = [this](const QString& label, const Number& field) { display(field, label); };
     const auto withRate = [&](const QString& label, const Number& field, const Number& rate, const char* unit = "%") {
         result(label, field);
-        beside().display(rate).setAlignment(Qt::AlignRight);
+        beside().display(rate);
         remark(unit);
     };
     heading("Iznos");

@@ -27,7 +27,7 @@ protected:
     explicit FondForm(const QString& caption)
         : List(caption)
     {
-        ownButton("Preracunaj", "razmena", [this] { recalculate(); });
+        ownButton("Preracunaj", "baza", [this] { recalculate(); });
         ownButton("Stampaj", "print", [this] { stampaj(); });
         this->akcija("1.Prikaz/Stampa", [this] { stampaj(); });
         this->key(Qt::Key_Tab, [this] { toFirstBox(); });

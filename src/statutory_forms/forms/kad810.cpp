@@ -10,10 +10,10 @@ class EditOz10 : public NaknadaEdit<KAD810>
 public:
     EditOz10()
     {
-        display(row.porez, "Porez").setAlignment(Qt::AlignRight);
-        display(row.dop1, "Doprinosi na teret zaposlenih").setAlignment(Qt::AlignRight);
-        display(row.dop2, "Doprinosi na teret poslodavaca").setAlignment(Qt::AlignRight);
-        display(row.neto, "Neto").setAlignment(Qt::AlignRight);
+        display(row.porez, "Porez");
+        display(row.dop1, "Doprinosi na teret zaposlenih");
+        display(row.dop2, "Doprinosi na teret poslodavaca");
+        display(row.neto, "Neto");
         column().heading("Broj dana za koji je isplacena naknada zbog:");
         box("Bolesti", row.dd1);
         box("Povrede na radu", row.dd2);

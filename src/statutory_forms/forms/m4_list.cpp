@@ -40,6 +40,7 @@ ListaM4::ListaM4(const QString& caption, const QString& obrazac, bool showsPerio
 {
     egodina.boxIn(above(), "&Godina").then([this] {
         showYear();
+        grid().reload();
         prvi();
     });
     showYear();

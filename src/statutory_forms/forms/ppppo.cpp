@@ -20,11 +20,11 @@ public:
         box("JMBG", row.jmbg);
         box("Mesto", row.mesto);
         box("Adresa", row.adresa);
-        column().display(row.bruto, "Bruto zarada").setAlignment(Qt::AlignRight);
-        display(row.osnpor, "Osnovica poreza").setAlignment(Qt::AlignRight);
-        display(row.porez, "Porez").setAlignment(Qt::AlignRight);
-        display(row.dop_zap, "Doprinosi na teret zaposlenih").setAlignment(Qt::AlignRight);
-        display(row.dop_pos, "Doprinosi na teret poslodavaca").setAlignment(Qt::AlignRight);
+        column().display(row.bruto, "Bruto zarada");
+        display(row.osnpor, "Osnovica poreza");
+        display(row.porez, "Porez");
+        display(row.dop_zap, "Doprinosi na teret zaposlenih");
+        display(row.dop_pos, "Doprinosi na teret poslodavaca");
     }
 };
 

@@ -22,7 +22,7 @@ public:
         partOfCode(beside(), "", row.ben);
         box("Bruto zarada", row.bruto).picture(iznosPotvrde).then([this] { setNorma(); });
         box("Osnovica poreza", row.osnpor).picture(iznosPotvrde).then([this] { setNorma(); });
-        display(row.norma, "Normirani troskovi").setAlignment(Qt::AlignRight);
+        display(row.norma, "Normirani troskovi");
         box("Porez", row.porez).picture(iznosPotvrde);
         box("Doprinosi na teret zaposlenih", row.dop_zap).picture(iznosPotvrde);
         box("Doprinosi na teret poslodavaca", row.dop_pos).picture(iznosPotvrde);

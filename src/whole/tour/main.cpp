@@ -12,6 +12,7 @@
 #include "einvoice/servis/kanal_mfin.h"
 #include "einvoice/servis/primljene.h"
 #include "frame/forms/commands.h"
+#include "libs/grid/grid.h"
 #include "libs/look/look.h"
 #include "libs/look/qt_texts.h"
 #include "libs/report/preview.h"
@@ -68,9 +69,17 @@ private:
         QString name = window.objectName().isEmpty() ? window.windowTitle() : window.objectName();
         if (const auto* pages = window.findChild<QTabWidget*>(); pages && pages->currentIndex() > 0)
             name += QString(" page %1").arg(pages->currentIndex() + 1);
-        const QString path = pathOf(name.toLower().replace(QRegularExpression(R"(\W+)"), "_"));
+        name = name.toLower().replace(QRegularExpression(R"(\W+)"), "_");
+        // Some lists open empty, until the user has said what they are to show.
+        const auto* grid = dynamic_cast<Grid*>(window.findChild<QAbstractScrollArea*>());
+        const bool isEmpty = grid && grid->isEmpty();
+        if (!isEmpty && drawnEmpty_.remove(name))
+            seen_.remove(name);
+        const QString path = pathOf(name);
         if (name.isEmpty() || path.isEmpty())
             return;
+        if (isEmpty)
+            drawnEmpty_ += name;
         if (window.isMaximized()) {
             window.showNormal();
             window.resize(QSize(1366, 768) * (window.font().pointSizeF() / 10)); // finer screens have larger letters
@@ -97,7 +106,7 @@ private:
     }
 
     QDir folder_;
-    QSet<QString> seen_;
+    QSet<QString> seen_, drawnEmpty_;
 };
 
 /// False when there is no such setting.
@@ -161,7 +170,8 @@ try {
     const QStringList asked = application.arguments().mid(2);
     Album album(application.arguments().value(1, "pictures"));
     const Office office(Office::everything, 25);
-    setSetting("SERVISNA_LOZINKA", "tura"); // lets the walks into the forms behind it
+    for (const char* password : {"SERVISNA_LOZINKA", "ADMINISTRATIVNA_LOZINKA"})
+        setSetting(password, "tura"); // lets the walks into the forms behind it
     TestServisi servisi;
     TestEvidencije evidencije(servisi);
     fillServices(servisi);

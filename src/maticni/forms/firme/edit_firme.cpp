@@ -1,5 +1,6 @@
 // The boxes of a firm, and their checks.
 #include "edit_firme.h"
+#include "libs/look/look.h"
 #include "libs/lookups/izbor.h"
 #include "platform/os/files.h"
 #include "platform/tables/error.h"
@@ -78,7 +79,7 @@ void EditFirme::opstiPodaci()
     box("Poslovna godina", row.poslgodina);
     box("Naziv firme", row.naziv1);
     box("", row.naziv2);
-    box("Skraceni naziv", row.nadimak);
+    box("Skraceni naziv", row.nadimak).setFixedWidth(look::widthOf(20, this)); // mostly capitals
     box("PTT / Mesto", row.ptt).digits();
     beside().box("", row.mesto);
     box("Ulica i broj", row.ulica);
