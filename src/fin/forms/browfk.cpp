@@ -26,7 +26,7 @@ public:
         showColumns();
         if (sifra.trimmed().isEmpty())
             return;
-        button("nbs", "web", [this] { check_nbs(partner.matbroj, partner.pib); });
+        button("nbs", "web", [this] { check_nbs(partner.matbroj, partner.pib); })->setToolTip(hintOfNbs);
         button("call", "telefon", [this] { class_f110_call(sifra); });
     }
 
@@ -57,7 +57,11 @@ private:
     }
 
     bool isSortable(int column) override { return column <= 8; }
-    void describe(report::Data& data) override { describeCard(data, partner, konto, account.naziv1); }
+    void describe(report::Data& data) override
+    {
+        describeCard(data, partner, konto, account.naziv1);
+        describeTotals(data, "z");
+    }
 
     Open<F100> account{values().data};
     Open<F110> partner{values().data};

@@ -33,7 +33,7 @@ public:
 
         akcija("1) Stampanje", [this] { print(); });
         stavke("", [this] { openDocument(); });
-        button("nbs", "web", [this] { check_nbs(partner.matbroj, partner.pib); });
+        button("nbs", "web", [this] { check_nbs(partner.matbroj, partner.pib); })->setToolTip(hintOfNbs);
         if (!asked.sifra.isEmpty())
             button("call", "telefon", [this] { class_f110_call(asked.sifra); });
         button("Virman", "novo", [this] { pay(); })->setToolTip("Formiranje virmana");

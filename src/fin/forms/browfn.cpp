@@ -63,6 +63,7 @@ private:
         Open<F120> group(values().data);
         group.find(values().zok, head.vd);
         data.with(account).with(partner).value("zNazivGrp", group.naziv.value());
+        describeTotals(data, "x");
         for (const Field* field : head.fields())
             data.value(field->name(), field->value());
     }

@@ -2,6 +2,8 @@
 #pragma once
 #include "exchange_rates/forms/nbs_partner.h"
 
+inline const QString hintOfNbs = "Provera racuna u NBS";
+
 inline void check_nbs(const QString& matbroj, const QString& pib)
 {
     NBS_ProveraStatusaPartnera(matbroj.trimmed().toLongLong(), pib, true);

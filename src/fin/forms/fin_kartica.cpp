@@ -67,6 +67,16 @@ void FinKartica::currencyColumns()
     column(table.kurs, "Kurs").picture("999,999,999.9999").blankZero();
 }
 
+void FinKartica::describeTotals(report::Data& data, const QString& letter) const
+{
+    const std::pair<const char*, double> totals[] = {
+        {"duguje", zbir.dinari.duguje},    {"potrazuje", zbir.dinari.potrazuje}, {"saldo", zbir.dinari.saldo()},
+        {"DEVduguje", zbir.devize.duguje}, {"DEVpotraz", zbir.devize.potrazuje}, {"DEVsaldo", zbir.devize.saldo()}};
+    for (const auto& [name, amount] : totals)
+        data.value(letter + name, amount);
+    data.value("imadevize", zbir.imadevize);
+}
+
 void FinKartica::rebalance()
 {
     const Busy busy;

@@ -22,6 +22,8 @@ protected:
 
     void showTotals();
     void currencyColumns(); ///< when there is something in them
+    /// Of all lines, whatever the user has filtered: "duguje", "DEVsaldo" and so on, each behind this letter.
+    void describeTotals(report::Data&, const QString& letter) const;
     virtual bool isSortable(int column) = 0;
     virtual void describe(report::Data&) = 0;
     void userrefresh() override;

@@ -26,7 +26,7 @@ public:
         showDetails();
         button("INFO Partner", "info", {Qt::Key_Return}, [this] { openFor("info_partner"); });
         button("Operativna kartica", "tabela", [this] { openFor("browfkdosp"); });
-        button("nbs", "web", [this] { check_nbs(table.matbroj, table.pib); });
+        button("nbs", "web", [this] { check_nbs(table.matbroj, table.pib); })->setToolTip(hintOfNbs);
         button("call", "telefon", [this] { class_f110_call(table.sifra); });
         cmdKraj->setText("Prekid");
     }

@@ -92,7 +92,7 @@ private:
         head.display(partner.ulica, "Adresa");
         head.column().display(partner.pib, "PIB");
         head.display(partner.matbroj, "Mat.broj");
-        head.small("n&bs", "Provera statusa kod NBS", [this] { check_nbs(partner.matbroj, partner.pib); });
+        head.small("n&bs", hintOfNbs, [this] { check_nbs(partner.matbroj, partner.pib); });
         head.display(partner.pepdv, "PDV");
         head.display(partner.sifradel, "Šif.del");
         head.column().display(partner.tel, "Tel");

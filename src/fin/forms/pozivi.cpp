@@ -45,6 +45,7 @@ public:
         : Dialog("EVIDENCIJA POZIVA - IZMENA")
         , changed(&call)
     {
+        setObjectName("edit_f110call");
         row.take(call);
         showBoxes();
     }

@@ -49,12 +49,13 @@ private:
     /// ALT and its number choose it too. The user then stands in its first box, or on "OK".
     void option(const QString& text, int nacin)
     {
-        options({}, par_.nacin, {{nacin, text}}).passedOver();
-        key(Qt::ALT | Qt::Key(Qt::Key_0 + nacin), [=, this] {
+        const auto choose = [=, this] {
             par_.nacin = nacin;
             userrefresh();
             focusFirst();
-        });
+        };
+        options({}, par_.nacin, {{nacin, text}}).passedOver().then(choose);
+        key(Qt::ALT | Qt::Key(Qt::Key_0 + nacin), choose);
     }
 
     bool proveraunosa() override

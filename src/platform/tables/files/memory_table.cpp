@@ -1,7 +1,7 @@
 // Tables in memory, and how a second handle finds one by its path.
 #include "memory_table.h"
 #include "platform/tables/disk/paths.h"
-#include <cstring>
+#include <algorithm>
 #include <QHash>
 
 namespace tables
@@ -50,12 +50,12 @@ size_t MemoryTable::placeOf(RowNumber row) const
 
 void MemoryTable::readRow(RowNumber row, char* to) const
 {
-    memcpy(to, &rows_[placeOf(row)], size_t(rowLength_));
+    std::copy_n(rows_.begin() + placeOf(row), rowLength_, to);
 }
 
 void MemoryTable::writeRow(RowNumber row, const char* from)
 {
-    memcpy(&rows_[placeOf(row)], from, size_t(rowLength_));
+    std::copy_n(from, rowLength_, rows_.begin() + placeOf(row));
     ++changes_;
     handles_.rowWritten(row);
 }

@@ -1,6 +1,7 @@
 // The rows, memos and keys of a work table. No other process sees them, and no change takes them back.
 #pragma once
 #include "table_store.h"
+#include <deque>
 
 namespace tables
 {
@@ -50,8 +51,8 @@ private:
     mutable Handles handles_;
     quint32 changes_ = 0;
     quint32 timesEmptied_ = 0;
-    std::vector<char> rows_;
-    QByteArrayList memos_; ///< each is one block, counted from 1
+    std::deque<char> rows_; ///< grows without moving what it has
+    QByteArrayList memos_;  ///< each is one block, counted from 1
     const std::unique_ptr<Index> index_ = Index::create(nullptr);
 };
 

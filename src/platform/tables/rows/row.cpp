@@ -36,12 +36,15 @@ char blankOf(const Field& field)
 
 Field* Row::field(QAnyStringView name) const
 {
-    // `take` comes here for most fields of each row that it copies; the first letter spares nearly all comparisons.
+    // `take` comes here for many fields of each row that it copies, so bytes are compared, and mostly just one.
     constexpr int small = 0x20;
-    const int letter = name.isEmpty() ? 0 : name.front().unicode();
-    for (auto* field = firstField_; field; field = field->next())
-        if ((letter > 0x7F || (letter | small) == (*field->name() | small)) &&
-            QAnyStringView::compare(name, field->name(), Qt::CaseInsensitive) == 0)
+    const QByteArray narrowed = name.size_bytes() > name.size() ? name.toString().toUtf8() : QByteArray();
+    const QByteArrayView wanted = narrowed.isEmpty()
+                                      ? QByteArrayView(static_cast<const char*>(name.data()), name.size())
+                                      : QByteArrayView(narrowed);
+    for (auto* field = firstField_; field && !wanted.isEmpty(); field = field->next())
+        if ((wanted.front() | small) == (*field->name() | small) &&
+            wanted.compare(field->name(), Qt::CaseInsensitive) == 0)
             return field;
     return nullptr;
 }
