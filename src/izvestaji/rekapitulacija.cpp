@@ -1,5 +1,6 @@
 // From the stored results of the payroll to the rows of a recapitulation.
 #include "rekapitulacija.h"
+#include "obracuni/bez_subvencije.h"
 #include "platform/text/numbers.h"
 #include "primanja.h"
 #include "schema/maticni.h"
@@ -42,10 +43,7 @@ namespace
 /// What this payout adds to a levy, less its subsidy. For one that is paid the calculation has stored that.
 double addedByPayout(const LD230& levy)
 {
-    if (levy.status.isEmpty())
-        return levy.zaplacanje;
-    const double earlierSubsidy = ROUND(levy.iznos_pret * levy.prc_subv / 100, 2);
-    return levy.iznos - levy.subvencija - (levy.iznos_pret - earlierSubsidy);
+    return levy.status.isEmpty() ? double(levy.zaplacanje) : addedLessSubsidy(levy);
 }
 
 double countedAmount(const LD230& levy, Varijanta variant)

@@ -48,9 +48,13 @@ void ObracunRadnika::F_Obracun_obustava()
 void ObracunRadnika::warnOfPayout(double toPay)
 {
     // It would shorten the order to his bank for everybody else.
-    if (toPay < 0 && line.obustave > 0)
-        plata.poruke << QStringLiteral("Radnik: %1\nObustave su vece od zarade. Za isplatu: %2")
-                            .arg(worker(), QString::number(toPay, 'f', 2));
+    if (toPay < 0) {
+        const QString cause = line.neto < 0                 ? "Doprinosi su veci"
+                              : line.neto < line.akontacija ? "Ranija isplata je veca"
+                                                            : "Obustave su vece";
+        plata.poruke << QStringLiteral("Radnik: %1\n%2 od zarade. Za isplatu: %3")
+                            .arg(worker(), cause, QString::number(toPay, 'f', 2));
+    }
     double share = 0;
     bool isShareMissing = false; // as in a new account
     for (const auto& racun : plata.racuni) {
@@ -66,6 +70,11 @@ void ObracunRadnika::warnOfPayout(double toPay)
                             "Radnik: %1\nAkontacija od %2 (isplata br. %3) nije oduzeta. Proverite iznos za isplatu!")
                             .arg(worker(), QString::number(advance->neto, 'f', 2))
                             .arg(advance->brdok.toInt());
+    if (const LD230* levy = forgottenLevy())
+        plata.poruke << QStringLiteral("Radnik: %1\nIsplata br. %2 ima sifru placanja %3, a ova je nema. Porez i "
+                                       "doprinosi placeni po njoj nisu oduzeti%4. Proverite iznose!")
+                            .arg(worker(), QString::number(levy->brdok.toInt()), levy->sifplac,
+                                 line.akontacija != 0 ? ", a njen neto jeste" : "");
 }
 
 /// Payouts by bank account.

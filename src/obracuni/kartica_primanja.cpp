@@ -11,11 +11,12 @@ bool holdsTheMonth(const LD200& run)
     return run.dok == "K" || run.dok == "A";
 }
 
-/// Whether a later run of the month has taken in the worker's line, in whatever year it was paid.
+/// Whether a later run of the month has taken in the worker's line, in whatever year it was paid. One at the fund's
+/// expense stands by itself, and one without payout does not hold the net that was paid before it.
 bool isTakenInLater(const LD200& run, const QString& sifra, LD200& others, LD210& lines)
 {
     for (auto& other : others.range(run.ok, run.godina, run.mesec))
-        if (other.brdok > run.brdok && holdsTheMonth(other) &&
+        if (other.brdok > run.brdok && holdsTheMonth(other) && !other.fond && other.bezisplate != "D" &&
             lines.find(other.ok, other.godina, other.mesec, other.brdok, sifra))
             return true;
     return false;

@@ -9,7 +9,8 @@ struct KARTICA_PR : LD210 {
 };
 
 /// Adds the worker's lines of the runs that were paid in that year, whichever year they are for. A line holds its whole
-/// month, so of a month's advances and final runs only his last one counts; sick leave and maternity always do.
+/// month, so of a month's advances and final runs none counts that a later one holds; sick leave and maternity always
+/// do.
 ///
 /// The stored lines of that year get the payout date of their run where they have another.
 void fillKarticaPrimanja(Work<KARTICA_PR>& card, const Folder& data, const QString& ok, const QString& sifra,

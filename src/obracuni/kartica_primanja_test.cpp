@@ -18,6 +18,10 @@ TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
              "godina=2024 mesec=04 brdok=1 dok=A datdok=2024-04-20",
              "godina=2024 mesec=04 brdok=2 dok=K datdok=2024-05-05 sifra=2",
              "godina=2024 mesec=05 brdok=1 dok=I datdok=2024-06-05",
+             "godina=2025 mesec=06 brdok=1 dok=K datdok=2025-07-05",
+             "godina=2025 mesec=06 brdok=2 dok=K datdok=2025-07-25",
+             "godina=2025 mesec=07 brdok=1 dok=A datdok=2025-07-20",
+             "godina=2025 mesec=07 brdok=2 dok=K datdok=2025-08-30",
          }) {
         line.blank();
         fill(line, "ok=01 sifra=1 " + values);
@@ -25,6 +29,11 @@ TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
         run.append();
         line.datdok = QDate(2020, 1, 1);
         line.append();
+    }
+    for (const auto& [month, kind] : {std::pair("06", "fond=1"), {"07", "bezisplate=D"}}) {
+        run.find("01", 2025, month, 2);
+        fill(run, kind);
+        run.store();
     }
     const auto cardOf = [&](int year) {
         Work<KARTICA_PR> card;
@@ -38,6 +47,7 @@ TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
     ASSERT_TRUE(line.find("01", 2024, "03", 3) && line.lock()) << "somebody is changing this one";
     EXPECT_EQ(cardOf(2024), "12K 10.1., 03B 1.4., 03K 5.4., 03P 6.4., 04A 20.4.");
     EXPECT_EQ(cardOf(2023), "") << "the advance is part of what was paid in January";
+    EXPECT_EQ(cardOf(2025), "06K 5.7., 06K 25.7., 07A 20.7., 07K 30.8.") << "neither second run holds the first";
 
     line.unlock();
     cardOf(2024);

@@ -95,7 +95,7 @@ void Preparation::takeTerms()
     line.skraceno = worker.skraceno;
     line.grdopskr = worker.grdopskr;
     line.proc_rsati = worker.proc_rsati;
-    line.dod_pio = run.dok == "K" ? double(worker.dod_pio) : 0;
+    line.dod_pio = run.dok == "K" && hasPayout ? double(worker.dod_pio) : 0;
 }
 
 void Preparation::setPaymentCode()

@@ -3,6 +3,7 @@
 #include "obracuni/cases/case_table.h"
 #include "sifarnici.h"
 #include "test_rows.h"
+#include <QRegularExpression>
 
 TEST(ObracunPlate, AgreesWithTheTableOfCases)
 {
@@ -85,6 +86,7 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
     } cases[] = {
         {"", {advance}, 600, 0, ""},
         {"", {advance}, 600.01, -0.01, "Obustave su vece od zarade. Za isplatu: -0.01"},
+        {"", {"brdok=1 neto=1200"}, 0, -200, "Ranija isplata je veca od zarade. Za isplatu: -200.00"},
         {"fond=1", {advance}, 0, 1000, ""},
         {"", {advance, "brdok=2 neto=700 akontacija=400"}, 0, 300, ""},
         {"",
@@ -110,4 +112,29 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
         EXPECT_EQ(plata.line.isplata_tr, payout);
         EXPECT_EQ(plata.poruke.join('|'), notice.isEmpty() ? "" : "Radnik: 17 Ana Anic\n" + notice);
     }
+}
+
+TEST(ObracunPlate, WarnsOfLeviesThatArePaidTwiceOrNotDeclared)
+{
+    Sifarnici lists;
+    lists.sifplac["1101000"] = {.nn_osn = true};
+    lists.dazbine["Z01"] = {{.sifdop = "02", .tip = "D", .nateret = "Z"}};
+    lists.stope["02"] = {{.procenat = 10}};
+    const auto noticeOf = [&](const char* line, const char* earlierLevy) {
+        LD200 run;
+        fill(run, "godina=2026 mesec=12 brdok=2 dat_nast=2026-12-20 dop_donji=1000");
+        PlataRadnika plata;
+        fill(plata.line, QString("katalog=1 sifplac=101000 vpd=Z01 mog_sati=100 cas_rada=100 ") + line);
+        fill(plata.ranije.add(), "brdok=1");
+        fill(plata.ranijeDazbine.add(), QString("brdok=1 katalog=1 sifdop=02 ") + earlierLevy);
+        ObracunPlate(run, lists, plata);
+        return plata.poruke.replaceInStrings(QRegularExpression("^.*\n"), "").join('|');
+    };
+    EXPECT_EQ(noticeOf("satnica=20", "sifplac=101000 iznos=100"), "");
+    EXPECT_EQ(noticeOf("satnica=20", "sifplac=109000 iznos=100"),
+              "Isplata br. 1 ima sifru placanja 109000, a ova je nema. Porez i doprinosi placeni po njoj nisu oduzeti. "
+              "Proverite iznose!");
+    EXPECT_EQ(noticeOf("satnica=0", "sifplac=101000"),
+              "Sifra placanja 101000 nema bruto u ovoj isplati, pa njen porez i doprinosi od 100.00 ne ulaze u "
+              "prijavu.|Doprinosi su veci od zarade. Za isplatu: -100.00");
 }

@@ -90,6 +90,7 @@ private:
     void warnOfNegative(const char* what, double base, const QString& sifplac);
     void warnOfPayout(double toPay);
     const LD210* forgottenAdvance() const;
+    const LD230* forgottenLevy() const;
 
     LD200& run;
     const Sifarnici& sifarnici;

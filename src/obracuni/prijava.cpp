@@ -83,6 +83,12 @@ template <class Line> void ObracunRadnika::F_UPIS_PU(Line& part, Payout& payout)
     take(ofContributions, payout.nezap, part.nezap);
     warnOfNegative("poreza", part.pu_osnpor, part.sifplac);
     warnOfNegative("doprinosa", part.pu_osndop, part.sifplac);
+    // The return has no line without a gross.
+    if (const double due = part.pu_porez + part.pio + part.zdravstvo + part.nezap;
+        hasPayout() && part.pu_bruto <= 0 && due > 0.005)
+        plata.poruke << QStringLiteral("Radnik: %1\nSifra placanja %2 nema bruto u ovoj isplati, pa njen porez i "
+                                       "doprinosi od %3 ne ulaze u prijavu.")
+                            .arg(worker(), part.sifplac, QString::number(due, 'f', 2));
 }
 
 void ObracunRadnika::warnOfNegative(const char* what, double base, const QString& sifplac)

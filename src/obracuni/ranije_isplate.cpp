@@ -23,6 +23,21 @@ const LD210* ObracunRadnika::forgottenAdvance() const
     return advance;
 }
 
+/// Levies are set off by payment code. Those of a code that this payout lacks are not: of a run without payout, of
+/// the fund's compensation, or of a code that was changed after the advance.
+const LD230* ObracunRadnika::forgottenLevy() const
+{
+    if (!earlier || run.fond)
+        return nullptr;
+    QStringList codes;
+    for (const auto& row : plata.dazbine)
+        codes << row.sifplac;
+    for (const auto& levy : plata.ranijeDazbine)
+        if (levy.brdok == earlier->brdok && levy.iznos != 0 && !codes.contains(QString(levy.sifplac)))
+            return &levy;
+    return nullptr;
+}
+
 /// What earlier lines have settled.
 struct Settled {
     double relief = 0, benepio = 0, osn_dop = 0, bruto = 0;

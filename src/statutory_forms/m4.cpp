@@ -27,7 +27,7 @@ public:
         if (sifra)
             std::erase_if(lines, [&](const LinijaM4& line) { return line.sifra != *sifra; });
         for (const LinijaM4& line : lines)
-            if (line_.go(line.row) && (line_.dok == "K" || line_.dok == "A"))
+            if (line_.go(line.row) && (line_.dok == "K" || line_.dok == "A") && !isOfFund())
                 konacni_[line.mesec + line.sifra] = line_.brdok.toInt();
 
         for (LinijeM4 ofPerson : variant_.owners ? stretches(lines, &LinijaM4::sifra)
@@ -73,10 +73,14 @@ private:
         return run_.mog_sati;
     }
 
+    bool isOfFund() { return run_.find(ok_, godina_, line_.mesec, line_.brdok) && run_.fond; }
+
     /// Gives the hours that count.
     double addLine()
     {
-        const bool isLast = konacni_.value(line_.mesec + line_.sifra, -1) == line_.brdok.toInt();
+        // A payout at the fund's expense does not hold the pay before it, so both count.
+        const int konacni = konacni_.value(line_.mesec + line_.sifra, -1);
+        const bool isLast = line_.brdok == konacni || (line_.brdok > konacni && isOfFund());
         if (variant_.byContributions) {
             addPensionShares(row_, taxes_, line_, [](int ovp) { return ovp == 202 || (ovp >= 204 && ovp <= 209); });
             if (!isLast || !(line_.dok == "K"))
@@ -144,7 +148,7 @@ private:
     Open<LD230> taxes_;
     Open<KAD120> worker_;
     Open<KAD100> sector_;
-    QHash<QString, int> konacni_; ///< by month and worker: the number of his last advance or final run
+    QHash<QString, int> konacni_; ///< by month and worker: the number of his last advance or final run but the fund's
     M4 row_;
 };
 

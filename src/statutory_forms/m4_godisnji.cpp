@@ -15,6 +15,7 @@ public:
     explicit TotalsOfM4(const GodisnjiM4& year)
         : year_(year)
         , line_(year.data)
+        , run_(year.data)
         , compensations_(year.data)
         , taxes_(year.data)
         , worker_(year.data)
@@ -37,6 +38,10 @@ public:
     QStringList notices;
 
 private:
+    struct OfFinalRuns {
+        double bene = 0, hoursOfFund = 0;
+    };
+
     static bool isOfFund(int ovp) { return ovp >= 201 && ovp <= 209; }
     bool isOwnEmployer() const { return worker_.vlasnik == "D" || worker_.vprim == "02" || worker_.vprim == "03"; }
 
@@ -48,9 +53,12 @@ private:
         for (LinijeM4 month : stretches(lines, &LinijaM4::mesec)) {
             if (line_.go(month[0].row))
                 addMonth(length);
+            OfFinalRuns ofMonth;
             for (const LinijaM4& line : month)
                 if (line_.go(line.row))
-                    hoursOfFund += addLine();
+                    addLine(ofMonth);
+            row_.iznosbene += ofMonth.bene;
+            hoursOfFund += ofMonth.hoursOfFund;
         }
         name(lines[0]);
         setLengths(withinYear(length), hoursOfFund / 8);
@@ -68,19 +76,19 @@ private:
             length.dana += int(ROUND(worked * 30 / calendar, 0));
     }
 
-    /// Gives its hours at the expense of the fund.
-    double addLine()
+    void addLine(OfFinalRuns& month)
     {
         addPensionShares(row_, taxes_, line_, isOfFund);
         if (!(line_.dok == "K"))
-            return 0;
+            return;
+        run_.find(line_.ok, line_.godina, line_.mesec, line_.brdok);
+        if (!run_.fond) // it holds the month so far; a payout at the fund's expense stands by itself
+            month = {};
         if (worker_.benefic != 0)
-            row_.iznosbene += line_.p_dop_bene;
-        double hours = 0;
+            month.bene += line_.p_dop_bene;
         for (auto& line : compensations_.range(line_.ok, line_.godina, line_.mesec, line_.brdok, line_.sifra))
             if (isOfFund(QString(line.sifplac).left(3).toInt()))
-                hours += line.sati;
-        return hours;
+                month.hoursOfFund += line.sati;
     }
 
     void name(const LinijaM4& first)
@@ -131,6 +139,7 @@ private:
 
     const GodisnjiM4& year_;
     Open<LD210> line_;
+    Open<LD200> run_;
     Open<LD220> compensations_;
     Open<LD230> taxes_;
     Open<KAD120> worker_;

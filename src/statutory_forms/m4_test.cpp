@@ -66,6 +66,20 @@ TEST_F(PensionYear, ReadByFinalRunsOrByContributions)
     expectRows(kept, {"ime=Aleksandrijana zarada=25000 dop1=6500 naknade=7000 dop2=980 iznosbene=90"});
 }
 
+TEST_F(PensionYear, ASecondFinalRunReplacesTheFirstAndAPayoutOfTheFundDoesNot)
+{
+    pay("mesec=01 cas_uk=96 osn_dop=25000 p_dop_bene=75");
+    pay("mesec=01 brdok=2 cas_uk=96 osn_dop=30000 p_dop_bene=90");
+    pay("mesec=01 brdok=3 cas_uk=80 osn_dop=20000");
+    add<LD200>(data, {"ok=01 godina=2025 mesec=01 brdok=3 dok=K fond=1"});
+    expectM4(VarijantaM4::m4k, {"zarada=50000 mm1=1 dd1=0 iznosbene=90"});
+    expectM4(VarijantaM4::noviM4k, {"mm1=1 dd1=0 iznosbene=90"});
+
+    workers.preracunaj(false);
+    Open<KAD090> kept(data);
+    expectRows(kept, {"iznosbene=90"});
+}
+
 TEST_F(PensionYear, LengthByHours)
 {
     pay("mesec=01 cas_uk=200");

@@ -1,5 +1,6 @@
 // Tax and contributions of a compensation: what this payout owes, without subsidies and what was never to be paid.
 #include "naknade_fonda.h"
+#include "obracuni/bez_subvencije.h"
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"
 
@@ -19,7 +20,7 @@ DueOnCompensation DuesOnCompensations::of(const LD220& line)
         followsAdvance |= levy.iznos_pret != 0;
         if (levy.status == "N")
             continue;
-        const double amount = ROUND(levy.iznos - levy.subvencija - levy.iznos_pret, 2);
+        const double amount = addedLessSubsidy(levy);
         const int code = QString(levy.sifdop).toInt();
         if (code == 1) {
             due.tax += amount;

@@ -16,7 +16,7 @@ protected:
                    {"sifdop=01 iznos=3000.40 prc=10", "sifdop=02 iznos=8000", "sifdop=04 iznos=0.30",
                     "sifdop=05 iznos=6000", "sifdop=07 iznos=0.25", "sifdop=08 iznos=999"});
         compensate("brdok=2 sifra=2 ovp=204 sifplac=204000 iznos=1000",
-                   {"sifdop=01 iznos=100 status=N", "sifdop=03 iznos=200 subvencija=50 iznos_pret=30"});
+                   {"sifdop=01 iznos=100 status=N", "sifdop=03 iznos=200 prc_subv=25 subvencija=50 iznos_pret=40"});
         compensate("brdok=1 sifra=3 ovp=206 sifplac=206000 iznos=500", {});
         compensate("brdok=1 sifra=1 ovp=208 sifplac=208000 iznos=7", {});
     }
