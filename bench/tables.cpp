@@ -7,7 +7,6 @@
 
 #include "platform/tables/change.h"
 #include "platform/tables/work_table.h"
-#include "platform/text/numbers.h"
 #include <chrono>
 #include <cstdio>
 #include <functional>

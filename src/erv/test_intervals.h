@@ -1,6 +1,6 @@
 // For tests: a firm whose night lasts from 22 to 6, and its weekend from Saturday at 6 to Sunday at 22.
 #pragma once
-#include "platform/text/dates.h"
+#include "platform/text/typed.h"
 #include "schema/erv.h"
 
 inline void setNightAndWeekend(const Folder& data)
@@ -20,7 +20,7 @@ inline void addInterval(const Folder& data, const char* sifra, const QString& fr
     Open<ERV010> interval(data);
     interval.ok = ok;
     interval.sifra = sifra;
-    interval.vremeod = parseDateTime(from);
-    interval.vremedo = parseDateTime(to);
+    interval.vremeod = typedDateTime(from);
+    interval.vremedo = typedDateTime(to);
     interval.append();
 }

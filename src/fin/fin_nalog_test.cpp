@@ -3,6 +3,7 @@
 #include "schema/einvoice.h"
 #include "schema/rob.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include <gtest/gtest.h>
 
 namespace
@@ -21,13 +22,9 @@ protected:
 
     template <class Type> QStringList stored(const QString& names)
     {
-        QStringList rows;
-        for (Open<Type> table(data); auto& row : table.rows()) {
-            QStringList cells;
-            for (const QString& name : names.split(' '))
-                cells += row.field(name)->value().toString();
-            rows += cells.join(' ').simplified();
-        }
+        QStringList rows = textsOfRows(Open<Type>(data), names);
+        for (QString& row : rows)
+            row = row.simplified();
         return rows;
     }
 

@@ -1,9 +1,9 @@
 // Cards from lines of the journal: their order, balances, days late and open items.
 #include "dospece.h"
-#include "obracuni/test_rows.h"
 #include "partner.h"
 #include "promet_partnera.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 namespace
 {

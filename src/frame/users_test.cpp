@@ -1,6 +1,5 @@
 // Login, and the keeping of users.
 #include "libs/session/kod_dekod.h"
-#include "libs/session/values.h"
 #include "login.h"
 #include "rights.h"
 #include "testing/empty_tables.h"

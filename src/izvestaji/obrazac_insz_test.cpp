@@ -1,10 +1,10 @@
 // Amounts and pages of the forms for reliefs and subsidies.
-#include "obracuni/test_rows.h"
 #include "obrazac_insz.h"
 #include "obrazac_zsd.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 namespace
 {

@@ -1,10 +1,10 @@
 // Empty copies of tables, by way of their descriptions.
-#include "obracuni/test_rows.h"
 #include "opisi_tabela.h"
 #include "platform/os/files.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 TEST(OpisiTabela, EmptyCopiesHaveTheSameFieldsAndWhatCannotBeReadIsNamed)
 {

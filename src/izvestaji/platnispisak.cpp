@@ -24,11 +24,7 @@ public:
         table_.leave();
         return false;
     }
-    std::function<QVariant()> field(const QString& name) const override
-    {
-        const Field* field = table_.field(name);
-        return field ? [field] { return field->value(); } : std::function<QVariant()>();
-    }
+    std::function<QVariant()> field(const QString& name) const override { return report::readerOf(table_, name); }
 
 private:
     AnyTable& table_;

@@ -1,8 +1,8 @@
 // Which payouts a certificate holds, and that it counts no advance twice.
-#include "obracuni/test_rows.h"
 #include "primanja.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 TEST(Primanja, APeriodHoldsEachPayoutWithItsOwnShare)
 {

@@ -1,9 +1,9 @@
 // What each variant of a recapitulation counts.
-#include "obracuni/test_rows.h"
 #include "rekapitulacija.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 #define SECOND_PAYOUT "ok=01 godina=2026 mesec=03 brdok=2 sifra=1 "
 

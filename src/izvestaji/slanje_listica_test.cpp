@@ -1,8 +1,8 @@
 // What the register says after payslips were handed to a real mail server, well or ill.
-#include "obracuni/test_rows.h"
 #include "platform/os/files.h"
 #include "slanje_listica.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include "testing/servers/mail_server.h"
 
 namespace

@@ -1,9 +1,9 @@
 // Length of service, and the borders of the classes of service and age.
-#include "obracuni/test_rows.h"
 #include "radni_staz.h"
 #include "schema/maticni.h"
 #include "struktura_radnika.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 TEST(RadniStaz, IsToldInWords)
 {

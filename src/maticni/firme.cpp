@@ -36,3 +36,13 @@ void dodajPrviSektor(const Folder& data, const F130& firm)
     sectors.ops = firm.ops;
     sectors.append();
 }
+
+QStringList accountsOfFirm(const F130& firm)
+{
+    QStringList accounts;
+    for (const Text* account : {&firm.ziroracun, &firm.ziroracun2, &firm.ziroracun3, &firm.ziroracun4, &firm.ziroracun5,
+                                &firm.ziroracun6, &firm.ziroracun7})
+        if (!account->isEmpty())
+            accounts += QString(*account).trimmed();
+    return accounts;
+}

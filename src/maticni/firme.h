@@ -15,3 +15,6 @@ std::optional<QString> otvoriFirmu(const Folder& data, F130& firms, const F130& 
 
 /// Every worker belongs to a sector, so a firm must have one.
 void dodajPrviSektor(const Folder& data, const F130& firm);
+
+/// Its bank accounts: those that are filled, in their order.
+QStringList accountsOfFirm(const F130&);

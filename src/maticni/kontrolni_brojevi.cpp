@@ -1,5 +1,6 @@
 // The check digits of people and firms.
 #include "kontrolni_brojevi.h"
+#include "platform/text/check_digits.h"
 
 /// What is no digit, and what is missing, counts as 0.
 static int digit(QStringView text, int place)
@@ -20,13 +21,7 @@ bool KontrolaJMBG(QStringView jmbg)
     return digit(jmbg, 12) == (check < 10 ? check : 0);
 }
 
-/// ISO 7064, MOD 11,10.
 bool KontrolaPIB(QStringView pib)
 {
-    int product = 10;
-    for (int i = 0; i < 8; ++i) {
-        const int sum = (product + digit(pib, i)) % 10;
-        product = 2 * (sum ? sum : 10) % 11;
-    }
-    return digit(pib, 8) == (11 - product) % 10;
+    return digit(pib, 8) == checkDigitOfPib(pib);
 }

@@ -3,6 +3,7 @@
 #include "platform/tables/change.h"
 #include "platform/tables/error.h"
 #include "schema/maticni.h"
+#include "sifplac.h"
 
 bool jePenzioner(const QString& vprim)
 {
@@ -31,11 +32,8 @@ static constexpr int benefic[] = {0, 14, 15, 16, 18};
 
 void podeliSifruPlacanja(KAD120& worker)
 {
-    const QString code = worker.sifplac.padded();
-    worker.ovp = code.mid(0, 3);
-    worker.ola = code.mid(3, 2);
-    worker.ben = code.mid(5, 1);
-    const int mark = worker.ben.isEmpty() ? -1 : code[5].digitValue();
+    splitSifplac(worker);
+    const int mark = worker.ben.isEmpty() ? -1 : QString(worker.ben).front().digitValue();
     if (mark >= 0 && mark < int(std::size(benefic)))
         worker.benefic = benefic[mark];
 }

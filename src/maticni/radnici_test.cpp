@@ -1,8 +1,8 @@
 // What is filled into the rows of workers.
-#include "obracuni/test_rows.h"
 #include "radnici.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 namespace
 {

@@ -1,6 +1,5 @@
 // Taxes and contributions: what each payment code of the worker pays, and what of it this payout still owes.
 #include "obracun_radnika.h"
-#include "platform/text/numbers.h"
 #include "stope.h"
 
 void ObracunRadnika::writeTaxes()

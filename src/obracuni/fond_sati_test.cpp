@@ -1,6 +1,5 @@
 // Working hours by schedule and holidays.
 #include "fond_sati.h"
-#include "test_rows.h"
 
 TEST(FondSati, FollowsTheSchedule)
 {

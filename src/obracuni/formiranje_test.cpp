@@ -1,7 +1,7 @@
 // Who gets a line in a run.
 #include "formiranje.h"
 #include "test_payroll.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 
 static QString workersOf(const Folder& data, int brdok)
 {

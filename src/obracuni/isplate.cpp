@@ -1,4 +1,4 @@
-// What the worker gets.
+// What the worker gets, and to which of his accounts.
 #include "obracun_radnika.h"
 #include "platform/text/numbers.h"
 

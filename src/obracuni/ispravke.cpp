@@ -1,13 +1,13 @@
 // A worker's line is completed, brought to a net or given a new rate in memory, and then stored once.
 #include "ispravke.h"
 #include "linija_radnika.h"
+#include "maticni/sifplac.h"
 #include "neto_bruto.h"
 #include "plate_obracuna.h"
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "proseci.h"
-#include "sifplac.h"
 #include "stope.h"
 #include <QScopeGuard>
 

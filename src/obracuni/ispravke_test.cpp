@@ -2,7 +2,7 @@
 #include "ispravke.h"
 #include "rekalkulacija.h"
 #include "test_payroll.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 
 namespace
 {

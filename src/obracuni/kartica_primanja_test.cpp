@@ -1,7 +1,7 @@
 // Which lines stand on a worker's card.
 #include "kartica_primanja.h"
-#include "test_rows.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
 {

@@ -1,6 +1,5 @@
 // References from municipality and number.
 #include "kb97_2.h"
-#include "test_rows.h"
 
 TEST(ControlNumber, IsMadeOfMunicipalityAndNumber)
 {

@@ -6,6 +6,7 @@
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "schema/maticni.h"
+#include "schema/month_of_row.h"
 #include "schema/obracuni.h"
 #include "staz.h"
 #include "stope.h"
@@ -13,7 +14,7 @@
 
 PeriodRada periodRada(const KAD120& worker, const LD200& run)
 {
-    const QDate month(run.godina.toInt(), QString(run.mesec).toInt(), 1);
+    const QDate month = firstDayOf(run);
     PeriodRada period{std::max(month, QDate(worker.datdoso)), EOM(month)};
     if (!worker.datotiso.isBlank())
         period.last = std::min(period.last, QDate(worker.datotiso));

@@ -3,7 +3,7 @@
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "sifarnici.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 
 namespace
 {

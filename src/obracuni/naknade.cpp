@@ -1,7 +1,6 @@
 // What the compensation lines pay.
 #include "neto_bruto.h"
 #include "obracun_radnika.h"
-#include "platform/text/numbers.h"
 #include "stope.h"
 
 void ObracunRadnika::payCompensations()

@@ -2,7 +2,7 @@
 #include "neto_bruto.h"
 #include "platform/text/numbers.h"
 #include "schema/obracuni.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 
 TEST(NetoBruto, GivesTheGrossThatYieldsTheNet)
 {

@@ -2,7 +2,7 @@
 #include "obracun_plate.h"
 #include "obracuni/cases/case_table.h"
 #include "sifarnici.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 #include <QRegularExpression>
 
 TEST(ObracunPlate, AgreesWithTheTableOfCases)

@@ -1,7 +1,7 @@
 // Deductions follow the standing ones.
 #include "obustave.h"
 #include "test_payroll.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 
 namespace
 {

@@ -1,6 +1,5 @@
 // Loads a worker's rows, and writes them back.
 #include "plate_obracuna.h"
-#include "platform/tables/change.h"
 
 static std::vector<int> runsBefore(const Folder& data, const LD200& run)
 {

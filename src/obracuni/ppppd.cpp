@@ -4,6 +4,7 @@
 #include "platform/text/dates.h"
 #include "proseci.h"
 #include "schema/maticni.h"
+#include "schema/month_of_row.h"
 #include <set>
 
 // --- what all writers and readers of returns do the same way -------------------------------------------
@@ -150,7 +151,7 @@ void SalaryReturns::addHeader()
         header_.dat_pla = run_.datdok;
     if (isFinal_) {
         header_.period_k = "K";
-        header_.brzap = Br_Radnika(worker_, run_.ok, EOM(QDate(run_.godina.toInt(), QString(run_.mesec).toInt(), 1)));
+        header_.brzap = Br_Radnika(worker_, run_.ok, EOM(firstDayOf(run_)));
     }
     describePayer(header_, firm_);
     header_.appendNumbered(header_.ppppd10, header_.brojpu);

@@ -1,8 +1,8 @@
 // Returns formed from runs.
 #include "ppppd.h"
 #include "schema/maticni.h"
-#include "test_rows.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 namespace
 {

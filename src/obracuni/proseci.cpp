@@ -1,6 +1,7 @@
 // Averages of earlier months, and sums of earlier payouts.
 #include "proseci.h"
 #include "schema/maticni.h"
+#include "schema/month_of_row.h"
 #include "schema/obracuni.h"
 #include "staz.h"
 
@@ -14,7 +15,7 @@ static double average(LD210& lines, const QString& ok, int godina, const QString
     lines.setOrder(lines.ld211);
     lines.setRange(ok, sifra);
     for (bool on = lines.findNear(ok, sifra, first.year(), first.toString(u"MM")); on; on = lines.next()) {
-        if (QDate(lines.godina.toInt(), QString(lines.mesec).toInt(), 1) >= month)
+        if (firstDayOf(lines) >= month)
             break;
         if (!(lines.dok == "K"))
             continue;

@@ -2,8 +2,8 @@
 #include "proseci.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
-#include "test_rows.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 TEST(Proseci, TakeFinalRunsOfTheMonthsBefore)
 {

@@ -1,7 +1,7 @@
 // What a recalculation stores, and what it leaves alone.
 #include "rekalkulacija.h"
 #include "test_payroll.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 
 namespace
 {

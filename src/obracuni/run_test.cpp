@@ -1,8 +1,8 @@
 // The numbers, parameters and deletion of runs.
 #include "run.h"
 #include "schema/eporezi.h"
-#include "test_rows.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include "testing/test_process.h"
 
 namespace

@@ -1,7 +1,7 @@
 // Years of service by the calendar.
 #include "schema/maticni.h"
 #include "staz.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 
 static QString text(const Staz& staz)
 {

@@ -1,7 +1,7 @@
 // Rates hold from their day on.
 #include "stope.h"
 #include "test_payroll.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 
 TEST(Stope, areValidFromTheirDayOn)
 {

@@ -4,7 +4,7 @@
 #include "rekalkulacija.h"
 #include "run.h"
 #include "test_payroll.h"
-#include "test_rows.h"
+#include "testing/rows.h"
 #include "testing/test_process.h"
 
 namespace

@@ -1,6 +1,5 @@
 // From hours to gross.
 #include "obracun_radnika.h"
-#include "platform/text/numbers.h"
 #include "stope.h"
 
 void ObracunRadnika::dropAllowancesWithoutPayout()

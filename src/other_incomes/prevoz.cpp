@@ -6,6 +6,7 @@
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "schema/maticni.h"
+#include "schema/month_of_row.h"
 #include "schema/putni_nalozi.h"
 
 bool imaStavke(const Folder& data, const LD830& run)
@@ -18,7 +19,7 @@ bool imaStavke(const Folder& data, const LD830& run)
 /// The worker's first and last day in the run's month. The last is the earlier one when he was not employed then.
 static std::pair<QDate, QDate> employedIn(const LD830& run, const KAD120& worker)
 {
-    const QDate month(run.godina.toInt(), QString(run.mesec).toInt(), 1);
+    const QDate month = firstDayOf(run);
     return {std::max<QDate>(month, worker.datdoso),
             worker.datotiso.isBlank() ? EOM(month) : std::min<QDate>(EOM(month), worker.datotiso)};
 }

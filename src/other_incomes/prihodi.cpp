@@ -1,7 +1,7 @@
 // From the amount paid out to gross income, tax and contributions. Every step reads the rounded result of the one
 // before, so the parts may add up to a para more or less than the whole.
 #include "prihodi.h"
-#include "obracuni/sifplac.h"
+#include "maticni/sifplac.h"
 
 QString incomesIn(const Folder& data, Odnos odnos)
 {

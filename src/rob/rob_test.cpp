@@ -9,6 +9,7 @@
 #include "schema/lek.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
+#include "testing/rows.h"
 #include "testing/test_process.h"
 
 namespace
@@ -46,8 +47,7 @@ protected:
         for (const auto& values : rows) {
             table.blank();
             table.take(key);
-            for (qsizetype i = 0; i < values.size(); ++i)
-                table.field(names.section(' ', i, i))->set(values[i]);
+            setFields(table, names, values);
             table.append();
         }
     }
@@ -55,13 +55,9 @@ protected:
     /// These fields of each row.
     static QStringList rowsOf(AnyTable&& table, const QString& names)
     {
-        QStringList rows;
-        for (bool on = table.first(); on; on = table.next()) {
-            QStringList cells;
-            for (const QString& name : names.split(' '))
-                cells += table.field(name)->value().toString();
-            rows += cells.join(' ').trimmed();
-        }
+        QStringList rows = textsOfRows(std::move(table), names);
+        for (QString& row : rows)
+            row = row.trimmed();
         return rows;
     }
     static QDate day(int day) { return {2026, 3, day}; }

@@ -2,6 +2,7 @@
 #include "platform/tables/change.h"
 #include "sample.h"
 #include "schema/maticni.h"
+#include "schema/month_of_row.h"
 #include "schema/obracuni.h"
 #include "schema/statutory_forms.h"
 
@@ -33,7 +34,7 @@ static void addSickWeeks(const Sample& sample)
     for (auto& week : paid.range(sample.ok)) {
         if (week.sifplac != "201000")
             continue;
-        const QDate month(week.godina.toInt(), QString(week.mesec).toInt(), 1);
+        const QDate month = firstDayOf(week);
         const QDate monday = month.addDays(15 - month.dayOfWeek());
         absence.ok = week.ok;
         absence.sifra = week.sifra;

@@ -3,7 +3,6 @@
 #include "eporezi/pppdv.h"
 #include "libs/session/datum.h"
 #include "platform/tables/change.h"
-#include "platform/text/numbers.h"
 #include "poslovanje.h"
 #include "schema/maticni.h"
 #include "schema/system.h"

@@ -3,11 +3,9 @@
 #include "fin/fin_nalog.h"
 #include "rob/lager.h"
 #include "sample.h"
+#include "testing/rows.h"
 
 void addBusinessLists(const Sample&);
-
-/// The values go into the fields that `names` lists, parted by blanks; there may be fewer values than names.
-void setFields(Row&, const QString& names, const QVariantList& values);
 
 /// Rows of the sample's firm.
 template <class Type> void addRows(const Sample& sample, const QString& names, const QList<QVariantList>& rows)

@@ -3,17 +3,6 @@
 #include "poslovanje.h"
 #include "rob/brojaci.h"
 
-void setFields(Row& row, const QString& names, const QVariantList& values)
-{
-    const QStringList fields = names.split(' ');
-    for (qsizetype i = 0; i < values.size(); ++i) {
-        Field* field = row.field(fields.value(i));
-        if (!field)
-            throw std::logic_error("no such field: " + fields.value(i).toStdString());
-        field->set(values[i]);
-    }
-}
-
 SampleDocument::SampleDocument(const Sample& sample, const QString& org, int vp, QDate day, const QString& kom,
                                bool isPosted)
     : data_(sample.data())

@@ -8,6 +8,7 @@
 #include "platform/text/check_digits.h"
 #include "sample.h"
 #include "schema/maticni.h"
+#include "schema/month_of_row.h"
 
 static void answerAsThePortal(PPPPD10& header)
 {
@@ -47,7 +48,7 @@ void fileReturns(const Sample& sample)
         sumReturn(header, lines);
         header.telefon = firm.telefon;
         header.email = firm.email;
-        header.status = QDate(header.godina.toInt(), QString(header.mesec).toInt(), 1) < sample.month(1);
+        header.status = firstDayOf(header) < sample.month(1);
         answerAsThePortal(header);
     }
     change.commit();

@@ -2,13 +2,16 @@
 #pragma once
 #include "platform/tables/change.h"
 
-/// Stands on the firm's row. One that has none gets an empty one, also when two workstations come at once.
-template <class Type> void findOrAddRowOfFirm(Type& table, const QString& ok)
+/// Stands on the row of the firm. One that has none gets an empty one or a copy of `first`, also when two workstations
+/// come at once.
+template <class Type> void findOrAddRowOfFirm(Type& table, const QString& ok, const Row* first = nullptr)
 {
     if (table.find(ok))
         return;
     tables::Change change(table.path());
     if (!table.find(ok)) {
+        if (first)
+            table.take(*first);
         table.ok = ok;
         table.append();
     }

@@ -1,4 +1,4 @@
-// Twenty rows to a page.
+// Parts the rows of the form M-4 into pages of twenty, and numbers them.
 #include "m4_strane.h"
 #include "platform/tables/change.h"
 

@@ -2,10 +2,10 @@
 #include "m4_datoteka.h"
 #include "m4_godisnji.h"
 #include "m4_strane.h"
-#include "obracuni/test_rows.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
+#include "testing/rows.h"
 
 namespace
 {

@@ -1,8 +1,8 @@
 // The registers OZ-10 and NZ-1 from the lines of runs, and the rows that are printed of them.
 #include "naknade_fonda.h"
 #include "nz1.h"
-#include "obracuni/test_rows.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 // From the net of a single payment to its gross.
-#include "obracuni/test_rows.h"
 #include "opj.h"
+#include "testing/rows.h"
 
 namespace
 {

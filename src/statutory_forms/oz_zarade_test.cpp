@@ -1,9 +1,9 @@
 // Which payouts count as the earnings of a month, and the firm's averages from them.
-#include "obracuni/test_rows.h"
 #include "oz_zarade.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 namespace
 {

@@ -1,5 +1,4 @@
 // The PPP form, its files and the PPP-PO certificates over a few payouts whose sums can be done in the head.
-#include "obracuni/test_rows.h"
 #include "ppp.h"
 #include "ppp_po.h"
 #include "schema/maticni.h"
@@ -7,6 +6,7 @@
 #include "schema/other_incomes.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
+#include "testing/rows.h"
 
 namespace
 {

@@ -22,7 +22,7 @@ static void copyTree(const QFileInfo& from, const QString& to,
     mustBeArchived(from.isReadable() && files::makeFolder(to), from.filePath());
     for (const QFileInfo& entry : QDir(from.filePath()).entryInfoList(QDir::AllEntries | QDir::NoDotAndDotDot)) {
         const QString name = entry.fileName(), copy = files::find(to + '/' + name);
-        if (name == tables::journalName || name == tables::useName || !isWanted(entry, copy))
+        if (tables::isOfWorkstations(name) || !isWanted(entry, copy))
             continue;
         if (entry.isFile()) {
             mustBeArchived(files::copy(entry.filePath(), copy), copy);

@@ -15,32 +15,13 @@
 #include "schema/system.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
+#include "testing/rows.h"
 #include "testing/test_process.h"
-
-/// Adds rows such as "OK=01 SIFRA=7".
-template <class Type> static void put(const Folder& data, const QStringList& rows)
-{
-    Open<Type> table(data);
-    for (const QString& row : rows) {
-        table.blank();
-        for (const QString& value : row.split(' '))
-            table.field(value.section('=', 0, 0))->set(value.section('=', 1));
-        table.append();
-    }
-}
 
 /// These fields of all rows: "01,7 03,8".
 template <class Type> static QString got(const Folder& data, const QStringList& fields)
 {
-    QStringList rows;
-    Open<Type> table(data);
-    for (const auto& row : table.rows()) {
-        QStringList values;
-        for (const QString& field : fields)
-            values += row.field(field)->value().toString();
-        rows += values.join(',');
-    }
-    return rows.join(' ');
+    return textsOfRows(Open<Type>(data), fields.join(' '), u',').join(' ');
 }
 
 static void overwrite(const QString& path, qint64 at, const QByteArray& bytes)
@@ -51,8 +32,8 @@ static void overwrite(const QString& path, qint64 at, const QByteArray& bytes)
 TEST(Indexing, BuildsWhatTheCatalogueSaysAndPacksOnlyWhenAsked)
 {
     const EmptyTables<KAD290, INDEXI> data;
-    put<KAD290>(data, {"SIFBANK=1 NAZIV=A", "SIFBANK=2 NAZIV=B", "SIFBANK=3 NAZIV=C"});
-    put<INDEXI>(data, {"MENI=MATICNI TABELA=KAD290 IND=IME OPIS=NAZIV OPADAJUCI=true", "MENI=ERV TABELA=NEMA IND=X"});
+    add<KAD290>(data, {"SIFBANK=1 NAZIV=A", "SIFBANK=2 NAZIV=B", "SIFBANK=3 NAZIV=C"});
+    add<INDEXI>(data, {"MENI=MATICNI TABELA=KAD290 IND=IME OPIS=NAZIV OPADAJUCI=true", "MENI=ERV TABELA=NEMA IND=X"});
     const QString index = KAD290::pathIn(data) + ".CDX";
     {
         Open<KAD290> banks(data);
@@ -71,7 +52,7 @@ TEST(Indexing, BuildsWhatTheCatalogueSaysAndPacksOnlyWhenAsked)
     indeksiraj(data, {"MATICNI"}, true);
     EXPECT_EQ(Open<KAD290>(data).rowCount(), 2u);
 
-    put<INDEXI>(data, {"MENI=MATICNI TABELA=KAD290 IND=LOS OPIS=NEMA"});
+    add<INDEXI>(data, {"MENI=MATICNI TABELA=KAD290 IND=LOS OPIS=NEMA"});
     const QByteArray before = files::load(index, 1 << 20);
     EXPECT_TRUE(refusalOf([&] { indeksiraj(data, {"MATICNI"}, true); }).contains("Index: LOS"));
     EXPECT_EQ(files::load(index, 1 << 20), before);
@@ -81,10 +62,10 @@ TEST(Transfer, TakesRowsByFieldNameAndLeavesSecretsAndCodeLists)
 {
     const EmptyTables<F130, INTSYS, KAD260, KAD290> old, data;
     tables::TableFile::create(F130::pathIn(old), {{"NEMA", 'C', 3}, {"NAZIV1", 'C', 4}, {"OK", 'C', 2}}, {});
-    put<F130>(old, {"OK=01 NAZIV1=Prva", "OK=10"});
-    put<INTSYS>(old, {"OK=01 FTP_USER=ana FTP_PASS=sifrat"});
-    put<KAD260>(old, {"OK=01"});
-    put<KAD290>(old, {"SIFBANK=1"});
+    add<F130>(old, {"OK=01 NAZIV1=Prva", "OK=10"});
+    add<INTSYS>(old, {"OK=01 FTP_USER=ana FTP_PASS=sifrat"});
+    add<KAD260>(old, {"OK=01"});
+    add<KAD290>(old, {"SIFBANK=1"});
     exportFirms(old, {"01"}, old.temporary.filePath("01_"));
     const Folder exported{old.temporary.filePath("01_")};
     EXPECT_EQ(got<INTSYS>(exported, {"FTP_USER", "FTP_PASS"}) + got<KAD290>(exported, {"SIFBANK"}), "ana,1");
@@ -104,8 +85,8 @@ TEST(Transfer, TakesRowsByFieldNameAndLeavesSecretsAndCodeLists)
 TEST(FirmCodes, TakeTheirRightsAlongAndInheritNone)
 {
     const EmptyTables<F130, SYS350> data;
-    put<F130>(data, {"OK=01 NAZIV1=A", "OK=02 NAZIV1=B"});
-    put<SYS350>(data, {"OK=01 SKOD=1", "OK=02 SKOD=2", "OK=03 SKOD=3"});
+    add<F130>(data, {"OK=01 NAZIV1=A", "OK=02 NAZIV1=B"});
+    add<SYS350>(data, {"OK=01 SKOD=1", "OK=02 SKOD=2", "OK=03 SKOD=3"});
     EXPECT_EQ(changeFirmCodes(data, renumbered(data, 2)), 1);
     EXPECT_EQ(got<F130>(data, {"OK", "NAZIV1"}), "02,A 03,B");
     EXPECT_EQ(got<SYS350>(data, {"OK", "SKOD"}), "02,1 03,2");
@@ -118,7 +99,7 @@ TEST(FirmCodes, StayWhileAnotherWorkstationStandsAtItsMenu)
     files::makeFolder(data.path);
     const F130 type;
     tables::TableFile::create(F130::pathIn(data), type.fieldInfos(), type.tagInfos());
-    put<F130>(data, {"OK=01"});
+    add<F130>(data, {"OK=01"});
     std::optional<ProgramUse> other(program.path());
     ProgramUse own(program.path());
     ASSERT_TRUE(other->work() && own.work());
@@ -176,7 +157,7 @@ TEST(Repair, FindsDamageThatOpeningDoesNotShow)
     };
     for (const auto& [what, damage] : cases) {
         const EmptyTables<LD290> data;
-        put<LD290>(data, {"OK=01 OPIS=a", "OK=02 OPIS=b"});
+        add<LD290>(data, {"OK=01 OPIS=a", "OK=02 OPIS=b"});
         EXPECT_EQ(KodirajRezultat(resultOf(repairTables(data.path, {}))), (2u << 27) + (1 << 18));
         damage(LD290::pathIn(data));
         EXPECT_EQ(KodirajRezultat(resultOf(repairTables(data.path, {}))), (2u << 27) + (1 << 18) + (1 << 9) + 1)
@@ -190,7 +171,7 @@ TEST(Repair, FindsDamageThatOpeningDoesNotShow)
 TEST(Repair, FindsUncountedRowsAlsoAfterTheTableWasUsed)
 {
     const EmptyTables<KAD290> data;
-    put<KAD290>(data, {"SIFBANK=1", "SIFBANK=2", "SIFBANK=3"});
+    add<KAD290>(data, {"SIFBANK=1", "SIFBANK=2", "SIFBANK=3"});
     const QString table = KAD290::pathIn(data) + ".DBF";
     overwrite(table, 4, "\x01");
     {
@@ -201,7 +182,7 @@ TEST(Repair, FindsUncountedRowsAlsoAfterTheTableWasUsed)
         banks.open(table, AnyTable::exclusive);
         EXPECT_THROW(banks.pack(), TableError);
     }
-    EXPECT_THROW(put<KAD290>(data, {"SIFBANK=4"}), TableError);
+    EXPECT_THROW(add<KAD290>(data, {"SIFBANK=4"}), TableError);
     EXPECT_EQ(resultOf(repairTables(table, {}, tellNobody)).repaired, 1);
     EXPECT_EQ(got<KAD290>(data, {"SIFBANK"}), "1 2 3");
 }
@@ -209,7 +190,7 @@ TEST(Repair, FindsUncountedRowsAlsoAfterTheTableWasUsed)
 TEST(Repair, SetsSingleNumbersInHeaders)
 {
     const EmptyTables<LD290> data;
-    put<LD290>(data, {"OK=01 OPIS=a", "OK=02"});
+    add<LD290>(data, {"OK=01 OPIS=a", "OK=02"});
     const QString table = LD290::pathIn(data) + ".DBF", memos = LD290::pathIn(data) + ".FPT";
     overwrite(table, 4, "\x09");
     EXPECT_TRUE(fixRowCount(table));
@@ -226,24 +207,24 @@ TEST(Repair, SetsSingleNumbersInHeaders)
     detachMemos(table);
     files::remove(memos);
     EXPECT_EQ(got<LD290>(data, {"OK", "OPIS"}), "01, 02,");
-    EXPECT_THROW(put<LD290>(data, {"OPIS=c"}), TableError);
+    EXPECT_THROW(add<LD290>(data, {"OPIS=c"}), TableError);
 }
 
 TEST(Conversions, NumberRunsAndChangeRates)
 {
     const EmptyTables<LD200, KAD410, KAD420> data;
-    put<LD200>(data, {"DOK=I", "DOK=A", "DOK=K"});
+    add<LD200>(data, {"DOK=I", "DOK=A", "DOK=K"});
     novaverzija(data);
     EXPECT_EQ(got<LD200>(data, {"DOK", "BRDOK", "STATUS"}), "A,0,true K,1,true I,4,true");
 
     const EmptyTables<LD200, LD230> present;
-    put<LD200>(present, {"DOK=B", "DOK=K BRDOK=2"});
-    put<LD230>(present, {"BRDOK=2"});
+    add<LD200>(present, {"DOK=B", "DOK=K BRDOK=2"});
+    add<LD230>(present, {"BRDOK=2"});
     EXPECT_THROW(novaverzija(present), ErrorForUser);
     EXPECT_EQ(got<LD200>(present, {"BRDOK"}) + '/' + got<LD230>(present, {"BRDOK"}), "0 2/2");
 
-    put<KAD410>(data, {"VPD=1", "VPD=2"});
-    put<KAD420>(data, {"VPD=1 SIFDOP=01 PROCENAT=12", "VPD=1 SIFDOP=02 PROCENAT=11", "VPD=2 SIFDOP=01 PROCENAT=15"});
+    add<KAD410>(data, {"VPD=1", "VPD=2"});
+    add<KAD420>(data, {"VPD=1 SIFDOP=01 PROCENAT=12", "VPD=1 SIFDOP=02 PROCENAT=11", "VPD=2 SIFDOP=01 PROCENAT=15"});
     promena20130530(data);
     EXPECT_EQ(got<KAD410>(data, {"ZSTOPA"}), "23 15");
 }
@@ -251,11 +232,11 @@ TEST(Conversions, NumberRunsAndChangeRates)
 TEST(OneOffSteps, RunOnceAndAreTakenOverFromADeadWorkstation)
 {
     const EmptyTables<SYS100, INTSYS, PK500, ROB050, ROB060> data;
-    put<SYS100>(data, {"ID_APL=VOQ Z_1=true S_2=true"});
-    put<INTSYS>(data, {"OK=01 PRIKUPI=3"});
-    put<PK500>(data, {"OK=01"});
-    put<ROB050>(data, {"BRDOK=1 STATUS=2"});
-    put<ROB060>(data, {"BRDOK=1", "BRDOK=2 STATUS=1"});
+    add<SYS100>(data, {"ID_APL=VOQ Z_1=true S_2=true"});
+    add<INTSYS>(data, {"OK=01 PRIKUPI=3"});
+    add<PK500>(data, {"OK=01"});
+    add<ROB050>(data, {"BRDOK=1 STATUS=2"});
+    add<ROB060>(data, {"BRDOK=1", "BRDOK=2 STATUS=1"});
     QString ran;
     const auto login = [&] {
         return runOneOffSteps(data, "VOQ", {{1, _init1}, {2, _init2}, {4, _init4}, {5, _init5}},
@@ -277,12 +258,12 @@ TEST(OneOffSteps, RunOnceAndAreTakenOverFromADeadWorkstation)
 TEST(OneOffSteps, GiveTheGoodsCardItsTariffs)
 {
     const EmptyTables<FAK170, ROB120, ROB520, ROB050, ROB060, ROB030, ROB430, ROB320, MK520, ROB720, ROB640> data;
-    put<FAK170>(data, {"TARIFA=1 POREZ=8", "TARIFA=2 POREZ=0 TIP=1 OPIS=bez"});
-    put<ROB120>(data, {"SIFRA=A TARIFA=9"});
-    put<ROB050>(data, {"ORG=1 VP=30 BRDOK=1 ORG1=2 BRDOK1=5"});
-    put<ROB060>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A TARIFA=3"});
-    put<ROB640>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A NTARIFA=4"});
-    put<ROB520>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A STATUS=2", "ORG=2 VP=20 BRDOK=5 RBR=1 SIFRA=A STATUS=2",
+    add<FAK170>(data, {"TARIFA=1 POREZ=8", "TARIFA=2 POREZ=0 TIP=1 OPIS=bez"});
+    add<ROB120>(data, {"SIFRA=A TARIFA=9"});
+    add<ROB050>(data, {"ORG=1 VP=30 BRDOK=1 ORG1=2 BRDOK1=5"});
+    add<ROB060>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A TARIFA=3"});
+    add<ROB640>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A NTARIFA=4"});
+    add<ROB520>(data, {"ORG=1 VP=30 BRDOK=1 RBR=1 SIFRA=A STATUS=2", "ORG=2 VP=20 BRDOK=5 RBR=1 SIFRA=A STATUS=2",
                        "ORG=3 SIFRA=A STATUS=2", "ORG=4 SIFRA=A TARIFA=1 TEST=x", "ORG=5 STATUS=2 TARIFA=2"});
     _init2(data);
     EXPECT_EQ(got<FAK170>(data, {"TIP", "OPIS"}), "2,Posebna stopa PDV-a ,bez");

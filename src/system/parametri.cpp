@@ -4,6 +4,7 @@
 #include "platform/secrets/vault.h"
 #include "platform/tables/change.h"
 #include "platform/tables/disk/paths.h"
+#include "schema/row_of_firm.h"
 
 static void ifUnset(std::initializer_list<Field*> fields, const QVariant& value)
 {
@@ -96,19 +97,6 @@ void loadOptions(const Folder& data, const QString& ok, INTSYS& options)
     options.ndeccenamp = std::min<double>(options.ndeccenamp, 2);
 }
 
-/// Stands on the row of this one's firm; when there is none, this one is added.
-static void findOrAdd(INTSYS& table, const INTSYS& row)
-{
-    if (table.find(row.ok))
-        return;
-    tables::Change change(table.path());
-    if (!table.find(row.ok)) {
-        table.take(row);
-        table.append();
-    }
-    change.commit();
-}
-
 void readParametri(const Folder& data, const QString& ok, int poslgodina, INTSYS& row)
 {
     row.blank();
@@ -118,7 +106,7 @@ void readParametri(const Folder& data, const QString& ok, int poslgodina, INTSYS
     propose(row, poslgodina);
 
     Open<INTSYS> table(data);
-    findOrAdd(table, row);
+    findOrAddRowOfFirm(table, row.ok, &row);
     readMended(table, mendForForm, row);
     propose(row, poslgodina);
 }
@@ -127,7 +115,7 @@ bool storeParametri(const Folder& data, const INTSYS& edited, const QString& ftp
 {
     const QString secret = Vault().encrypt(ftpPassword.trimmed());
     Open<INTSYS> table(data);
-    findOrAdd(table, edited);
+    findOrAddRowOfFirm(table, edited.ok, &edited);
     if (!table.lock())
         return false;
     INTSYS row;

@@ -18,16 +18,14 @@ template <class... Types> struct EmptyTables : TemporaryFolder, Folder {
     {
         QDir().mkpath(path);
         tables::Change change(path + '/'); // one sync for all
-        (make<Types>(), ...);
+        make<Types...>();
         change.commit();
     }
 
-private:
-    template <class Type> void make() const
+    /// More of them, for a fixture that builds on another.
+    template <class... More> void make() const
     {
-        const Type row;
-        const QString path = Type::pathIn(*this);
-        QDir().mkpath(QFileInfo(path).path());
-        tables::TableFile::create(path, row.fieldInfos(), row.tagInfos());
+        (QDir().mkpath(QFileInfo(More::pathIn(*this)).path()), ...);
+        (tables::TableFile::create(More::pathIn(*this), More().fieldInfos(), More().tagInfos()), ...);
     }
 };

@@ -218,7 +218,7 @@ void Acquisition::handOver() const
 
 bool Acquisition::takeOver()
 {
-    return isFile(job_.update_dir() + handedOver) && raspakuj_upd(handedOver);
+    return files::isFile(job_.update_dir() + handedOver) && raspakuj_upd(handedOver);
 }
 
 // --- whatever it came from -------------------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
 // Between the schema, a list in memory, and the three tables.
 #include "dictionary.h"
 #include "folders.h"
+#include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "schema/catalogue.h"
 #include "schema/update.h"
@@ -81,7 +82,8 @@ void writeDictionary(const Dictionary& dictionary, const QString& path)
 
 int dictionaryFilesIn(const QString& folder)
 {
-    return isFile(folder + "/TABELE.DBF") + isFile(folder + "/POLJA.DBF") + isFile(folder + "/INDEKSI.DBF");
+    return files::isFile(folder + "/TABELE.DBF") + files::isFile(folder + "/POLJA.DBF") +
+           files::isFile(folder + "/INDEKSI.DBF");
 }
 
 Dictionary readDictionary(const QString& path)

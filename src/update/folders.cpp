@@ -43,22 +43,6 @@ bool takeAttributes(const QFileInfo& original, QFile& copy)
 
 } // namespace
 
-bool isFile(const QString& path)
-{
-    return QFileInfo(files::find(path)).isFile();
-}
-
-bool isFolder(const QString& path)
-{
-    return QFileInfo(files::find(path)).isDir();
-}
-
-bool isOfWorkstations(const QString& file)
-{
-    const QString name = QFileInfo(file).fileName();
-    return name == tables::journalName || name == tables::useName;
-}
-
 QStringList filesBelow(const QString& path)
 {
     const QDir folder(files::find(path));
@@ -103,13 +87,13 @@ bool arhiviraj(const Job& job, const QString& from, const QString& to)
         job.pisilog("Ne postoji direktorijum sa podacima : " + from);
         return false;
     }
-    if (!isFolder(to)) {
+    if (!files::isFolder(to)) {
         job.pisilog("Priprema Direktorijuma : " + to);
         pripremi_dir(job, to);
     }
     const auto copyFile = [&](const QString& name) {
         job.display.showStatus(name);
-        if (isOfWorkstations(name) || copyAsItIs(source.filePath(name), to + '/' + name))
+        if (tables::isOfWorkstations(name) || copyAsItIs(source.filePath(name), to + '/' + name))
             return true;
         job.pisilog("\t\tNeuspelo kopiranje : " + source.filePath(name));
         return false;

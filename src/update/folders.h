@@ -6,8 +6,6 @@
 namespace updater
 {
 
-bool isFile(const QString& path); ///< in any case of letters, as all paths here
-bool isFolder(const QString& path);
 /// All files of a tree, hidden ones too, as paths below it: those of a folder before those of the folders in it.
 /// A folder that may not be read is an ErrorForUser, since it would pass for an empty one.
 QStringList filesBelow(const QString& folder);
@@ -22,7 +20,5 @@ void pripremi_dir(const Job&, const QString& folder);
 bool arhiviraj(const Job&, const QString& from, const QString& to);
 void obrisi_dir(const Job&, const QString& folder);                                  ///< what cannot be removed stays
 void obrisi_bakupfajlove(const Job&, const QString& folder, const QString& endings); ///< "BAK;TBK"
-
-bool isOfWorkstations(const QString& file); ///< the journal or the use file of a data folder
 
 } // namespace updater

@@ -4,6 +4,7 @@
 #include "folders.h"
 #include "package.h"
 #include "platform/os/files.h"
+#include "platform/tables/disk/paths.h"
 #include <QFileInfo>
 #include <QMap>
 #include <QTemporaryDir>
@@ -13,7 +14,8 @@ namespace updater
 
 static bool isOfTables(const QString& file)
 {
-    return QStringList{"DBF", "FPT", "CDX"}.contains(QFileInfo(file).suffix().toUpper()) || isOfWorkstations(file);
+    return QStringList{"DBF", "FPT", "CDX"}.contains(QFileInfo(file).suffix().toUpper()) ||
+           tables::isOfWorkstations(file);
 }
 
 zip::Entries packageOf(const Delivery& delivery)
@@ -31,7 +33,7 @@ zip::Entries packageOf(const Delivery& delivery)
     const QTemporaryDir dictionary;
     writeDictionary(dictionaryOfSchema(), dictionary.path());
     for (const QString& file : filesBelow(dictionary.path()))
-        if (!isOfWorkstations(file))
+        if (!tables::isOfWorkstations(file))
             paths[file] = dictionary.filePath(file);
 
     if (!delivery.extras.isEmpty())

@@ -17,7 +17,7 @@ namespace
 
 bool proveri_tabele(const Job& job)
 {
-    if (!isFolder(job.data())) {
+    if (!files::isFolder(job.data())) {
         job.pisilog("\t\tNe postoji direktorijum sa podacima : " + job.data());
         return false;
     }
@@ -50,7 +50,7 @@ bool insist(const Job& job, const std::function<bool()>& work)
 
 bool clearTheWay(const Job& job, ProgramUse& use)
 {
-    if (isFile(job.start_dir + unfinishedUpdate)) // a second try would archive what the first has left
+    if (files::isFile(job.start_dir + unfinishedUpdate)) // a second try would archive what the first has left
         return false;
     const bool isAside = insist(job, [&] {
         while (!use.keepWorkstationsOut())
@@ -70,15 +70,15 @@ bool clearTheWay(const Job& job, ProgramUse& use)
 bool copyNewFiles(const Job& job)
 {
     const QString novi = job.update_dir() + "NOVI_FAJLOVI";
-    return !isFolder(novi) || arhiviraj(job, novi, job.start_dir.chopped(1));
+    return !files::isFolder(novi) || arhiviraj(job, novi, job.start_dir.chopped(1));
 }
 
 bool putNewProgram(const Job& job)
 {
     const QString packed = job.update_dir() + job.exe_fajl;
-    if (!isFile(packed))
+    if (!files::isFile(packed))
         return false;
-    if (isFile(job.program())) // one of the new files
+    if (files::isFile(job.program())) // one of the new files
         copyAsItIs(job.program(), job.program() + ".bak");
     while (!copyAsItIs(packed, job.program()))
         if (!job.display.retry("Neuspelo ažuriranje izvršne datoteke"))

@@ -2,6 +2,7 @@
 #include "structures.h"
 #include "dictionary.h"
 #include "folders.h"
+#include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/disk/paths.h"
@@ -87,9 +88,9 @@ public:
         job_.pisilog(QString(50, '-'));
         job_.pisilog("BAZA: " + file());
         job_.display.showStatus(listed_.name + ".dbf");
-        if (const QString folder = job_.data() + '/' + listed_.folder; !isFolder(folder))
+        if (const QString folder = job_.data() + '/' + listed_.folder; !files::isFolder(folder))
             pripremi_dir(job_, folder);
-        isFile(file()) ? change() : create();
+        files::isFile(file()) ? change() : create();
         buildTags();
         return true;
     } catch (const ErrorForUser& error) {
@@ -213,7 +214,7 @@ bool changeTables(const Job& job, const Dictionary& dictionary)
 
 bool azuriraj_bazu(const Job& job)
 {
-    if (!isFolder(job.data())) {
+    if (!files::isFolder(job.data())) {
         job.display.stop("Ne postoji direktorijum sa podacima !");
         return false;
     }

@@ -4,6 +4,7 @@
 #include "folders.h"
 #include "package.h"
 #include "platform/os/files.h"
+#include "platform/tables/disk/paths.h"
 #include "testing/test_process.h"
 #include "version.h"
 #include <QRegularExpression>
@@ -100,7 +101,7 @@ struct TestFolder {
         QMap<QString, QByteArray> all;
         for (const QString& file : filesBelow(job.start_dir))
             if (!file.contains(QRegularExpression("^(ARHIVA/|update_log|update_dir/|zevil.use)")) &&
-                !isOfWorkstations(file))
+                !tables::isOfWorkstations(file))
                 all[file] = content(file) + (QFileInfo(job.start_dir + file).isExecutable() ? " runs" : "");
         return all;
     }

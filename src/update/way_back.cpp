@@ -5,6 +5,7 @@
 #include "package.h"
 #include "platform/os/files.h"
 #include "platform/tables/disk/os_file.h"
+#include "platform/tables/disk/paths.h"
 #include "version.h"
 #include <QDir>
 #include <QJsonDocument>
@@ -57,7 +58,7 @@ bool archiveFiles(const Job& job, Note& note)
     const QString novi = job.update_dir() + "NOVI_FAJLOVI/";
     for (const QString& file : filesBelow(novi)) {
         const QString present = job.start_dir + file;
-        if (!isFile(present))
+        if (!files::isFile(present))
             note.added += file;
         else if (files::load(present, largestPackage) == files::load(novi + file, largestPackage))
             continue;
@@ -97,7 +98,7 @@ bool putFilesBack(const Job& job, const Note& note)
 
 bool putProgramBack(const Job& job)
 {
-    if (!isFile(oldProgram(job))) {
+    if (!files::isFile(oldProgram(job))) {
         job.display.stop("Nema ga temp exe");
         return false;
     }
@@ -112,7 +113,7 @@ bool putProgramBack(const Job& job)
 
 QString programOfUnfinishedUpdate(const QString& start_dir)
 {
-    return isFile(start_dir + unfinishedUpdate) ? Note::read(start_dir).program : QString();
+    return files::isFile(start_dir + unfinishedUpdate) ? Note::read(start_dir).program : QString();
 }
 
 void moveProgramAside(const Job& job)
@@ -131,7 +132,7 @@ bool archiveWhatChanges(const Job& job)
     if (!arhiviraj(job, job.data(), archiveOfData(job)) || !archiveFiles(job, note))
         return false;
     note.data = filesBelow(job.data());
-    note.data.removeIf(isOfWorkstations);
+    note.data.removeIf(tables::isOfWorkstations);
     note.write(job.start_dir);
     return true;
 }
@@ -148,7 +149,7 @@ bool goBack(const Job& job)
 try {
     job.pisilog("\r\r!!!!!!!!!! NESTO JE KRENULO NAOPAKO !!!!!!!!!!!");
     job.display.showStatus("VRAĆANJE STARE VERZIJE, SAEEKAJTE !");
-    if (!isFile(job.start_dir + unfinishedUpdate))
+    if (!files::isFile(job.start_dir + unfinishedUpdate))
         return true;
     if (const Note note = Note::read(job.start_dir); !note.data.isEmpty()) {
         job.pisilog("VRACANJE PODATAKA IZ ARHIVE...");

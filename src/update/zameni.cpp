@@ -2,6 +2,7 @@
 #include "zameni.h"
 #include "folders.h"
 #include "installation/program_use.h"
+#include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "version.h"
 #include <QFileInfo>
@@ -13,7 +14,7 @@ bool proveri_update_exe(const Job& job)
 {
     job.pisilog("PROVERA UPDATE.EXE...");
     bool isNewer = false;
-    if (isFile(job.update_dir() + updaterFile)) {
+    if (files::isFile(job.update_dir() + updaterFile)) {
         const Version packed = Version::ofUpdater(job.update_dir() + updaterFile);
         const Version present = Version::ofUpdater(job.start_dir + updaterFile);
         job.pisilog("Nova verzija : " + packed.text());

@@ -5,6 +5,7 @@
 #include "schema/lek.h"
 #include "schema/putni_nalozi.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include "uvoz.h"
 
 struct TestFirmaRazmene
@@ -21,13 +22,11 @@ struct TestFirmaRazmene
     template <class Type> void add(const QString& fields, const QList<QVariantList>& rows) const
     {
         Open<Type> table(*this);
-        const QStringList names = fields.split(' ');
         for (const QVariantList& row : rows) {
             table.leave();
             if (Field* firm = table.field(u"OK"))
                 firm->set(ok);
-            for (int i = 0; i < row.size(); ++i)
-                table.field(names[i])->set(row[i]);
+            setFields(table, fields, row);
             table.append();
         }
     }
@@ -35,15 +34,7 @@ struct TestFirmaRazmene
     /// These fields of all rows: "001 21 1; 001 21 2".
     template <class Type> QString list(const QString& fields) const
     {
-        QStringList rows;
-        Open<Type> table(*this);
-        for (auto& row : table.rows()) {
-            QStringList values;
-            for (const QString& name : fields.split(' '))
-                values << row.field(name)->value().toString();
-            rows << values.join(' ');
-        }
-        return rows.join("; ");
+        return textsOfRows(Open<Type>(*this), fields).join("; ");
     }
 
     /// Posted invoices of the unit 001, each with three articles.

@@ -1,9 +1,9 @@
 // The files for e-banking programs, to the byte.
 #include "ebank.h"
 #include "nalozi.h"
-#include "obracuni/test_rows.h"
 #include "platform/text/codepage.h"
 #include "testing/refusal.h"
+#include "testing/rows.h"
 
 struct EBankFile : testing::Test {
     EBankFile()

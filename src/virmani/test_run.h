@@ -1,12 +1,12 @@
 // For tests: a firm with one calculated run, May 2014 number 3, and a commuting run with the same numbers.
 #pragma once
 #include "nalozi.h"
-#include "obracuni/test_rows.h"
 #include "schema/eporezi.h"
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
 #include "schema/other_incomes.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 struct PaidRun : testing::Test {
     PaidRun()

@@ -1,5 +1,5 @@
 // The treasury's two batches.
-#include "obracuni/test_rows.h"
+#include "testing/rows.h"
 #include "trezor.h"
 
 struct Treasury : testing::Test {

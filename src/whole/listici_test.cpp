@@ -7,12 +7,12 @@
 #include "libs/session/nalog.h"
 #include "libs/session/values.h"
 #include "obracuni/rekalkulacija.h"
-#include "obracuni/test_rows.h"
 #include "office.h"
 #include "platform/os/files.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/virmani.h"
+#include "testing/rows.h"
 #include "testing/servers/mail_server.h"
 #include "testing/test_user.h"
 #include <QProcess>

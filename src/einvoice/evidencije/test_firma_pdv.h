@@ -6,16 +6,7 @@
 #include <gtest/gtest.h>
 
 struct TestFirmaPdv : testing::Test {
-    TestFirmaPdv()
-    {
-        make<PDV710>();
-        make<ERN520>();
-        make<ERN540>();
-    }
-    template <class Type> void make() const
-    {
-        tables::TableFile::create(Type::pathIn(firm), Type().fieldInfos(), Type().tagInfos());
-    }
+    TestFirmaPdv() { firm.make<PDV710, ERN520, ERN540>(); }
 
     /// The message of what it throws.
     static QString failureOf(const std::function<void()>& work)

@@ -4,7 +4,6 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "platform/os/files.h"
-#include "platform/text/dates.h"
 #include "probni_servis.h"
 #include <QPushButton>
 

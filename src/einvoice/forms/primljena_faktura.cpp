@@ -2,7 +2,6 @@
 #include "primljena_faktura.h"
 #include "einvoice/ulazne/nadji_sifre.h"
 #include "fin/lookups/izbor_fin.h"
-#include "libs/dialogs/door.h"
 #include "libs/forms/browse_form.h"
 #include "libs/forms/dialog.h"
 #include "platform/text/dates.h"

@@ -1,7 +1,8 @@
 // The head of an outgoing document: its dates, its references and how it is paid; and the whole put together.
 #include "daj_xml_dok.h"
+#include "einvoice/refuse_if.h"
+#include "maticni/firme.h"
 #include "platform/os/files.h"
-#include "provere.h"
 #include "sadrzaj.h"
 
 namespace
@@ -43,7 +44,7 @@ ubl::Nodes SpecifikacijaAvansa(const ErnDok& dok)
     ubl::Nodes references;
     QStringList numbers;
     for (const ErnAvans& advance : dok.avansi) {
-        refuseDocumentIf(advance.ern_brdok.isEmpty(), "Broj avansa je prazan string!");
+        refuseIf(advance.ern_brdok.isEmpty(), "Broj avansa je prazan string!");
         if (!numbers.contains(advance.ern_brdok))
             references += billingReference(advance.ern_brdok, advance.datdok);
         numbers += advance.ern_brdok;
@@ -57,7 +58,7 @@ ubl::Node RefStorniraneFakture(const ErnDok& dok)
     const ErnZaglavlje& head = dok.zaglavlje;
     if (!head.ern_refdok.isEmpty())
         return billingReference(head.ern_refdok, dok.zagrefdok ? QDate(dok.zagrefdok->datfak) : QDate());
-    refuseDocumentIf(dok.vrsta.isOnAdvance(), "Niste izabrali referentni dokument !");
+    refuseIf(dok.vrsta.isOnAdvance(), "Niste izabrali referentni dokument !");
     return {};
 }
 
@@ -83,7 +84,7 @@ ubl::Nodes NacinPlacanjaInfo(const ErnDok& dok, bool allAccounts)
 {
     constexpr int creditTransfer = 30;
     const QStringList accounts = accountsOfFirm(dok.firma);
-    refuseDocumentIf(accounts.isEmpty(), "Niste uneli ni jedan tekuci racun vase firme !!!");
+    refuseIf(accounts.isEmpty(), "Niste uneli ni jedan tekuci racun vase firme !!!");
     const QDate due = dok.vrsta.kodtipdok == ErnVrsta::odobrenje ? dok.DatumValuteRacuna() : QDate();
     ubl::Nodes means;
     for (const QString& account : allAccounts ? accounts : accounts.first(1))
@@ -98,8 +99,8 @@ ubl::Nodes NacinPlacanjaInfo(const ErnDok& dok, bool allAccounts)
 
 ubl::Node NapraviDok(const ErnDok& dok, const ErnOpcije& options, QStringList& notices)
 {
-    refuseDocumentIf(dok.stavke.isEmpty(), "Dokument nema stavki!");
-    refuseDocumentIf(!dok.datumfak().isValid(), "Dokument nema datum izdavanja!");
+    refuseIf(dok.stavke.isEmpty(), "Dokument nema stavki!");
+    refuseIf(!dok.datumfak().isValid(), "Dokument nema datum izdavanja!");
     const bool isCredit = dok.vrsta.kodtipdok == ErnVrsta::odobrenje;
     const QString note = dok.zaglavlje.tekst;
     ubl::Nodes children{

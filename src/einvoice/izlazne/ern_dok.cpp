@@ -1,8 +1,7 @@
 // Names, dates and totals of a loaded document, as its kind reads them from the header.
 #include "ern_dok.h"
-#include "platform/text/error_for_user.h"
+#include "einvoice/refuse_if.h"
 #include "platform/text/numbers.h"
-#include "provere.h"
 
 namespace
 {
@@ -77,7 +76,7 @@ int ErnDok::SifraDatumaPoreskeObaveze() const
     };
     const int type = vrsta.kodtipdok == ErnVrsta::ispravka ? ErnVrsta::racun : vrsta.kodtipdok;
     const int code = byChoice.value(type).value(zaglavlje.pdvobaveza.toInt(), -1);
-    refuseDocumentIf(code < 0, "SifraDatumaPoreskeObaveze nije definisana !");
+    refuseIf(code < 0, "SifraDatumaPoreskeObaveze nije definisana !");
     return code;
 }
 
@@ -87,12 +86,12 @@ std::pair<QDate, QDate> ErnDok::PeriodFakturisanja() const
         return {};
     const QDate from = zaglavlje.datumod, to = zaglavlje.datumdo;
     if (!zaglavlje.ern_refdok.isEmpty()) {
-        refuseDocumentIf(!vrsta.isNote(), "Referentni dokument mora da bude prazan kod 'obicne' fakture!");
+        refuseIf(!vrsta.isNote(), "Referentni dokument mora da bude prazan kod 'obicne' fakture!");
         return {};
     }
     if (!vrsta.isNote() && !from.isValid() && !to.isValid())
         return {};
-    refuseDocumentIf(!from.isValid() || !to.isValid() || from > to, "Period fakturisanja nije ispravno unet!");
+    refuseIf(!from.isValid() || !to.isValid() || from > to, "Period fakturisanja nije ispravno unet!");
     return {from, to};
 }
 

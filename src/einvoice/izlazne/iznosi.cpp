@@ -1,9 +1,9 @@
 // The elements that hold money: lines, extra costs, tax, totals, and the extension with the advances.
+#include "einvoice/refuse_if.h"
 #include "einvoice/ubl/unit_codes.h"
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "porez.h"
-#include "provere.h"
 #include "sadrzaj.h"
 
 namespace
@@ -63,7 +63,7 @@ ubl::Node itemOf(const ErnStavka& line, const ubl::Node& category)
     QString name = line.art_naziv.trimmed();
     if (isDescribed)
         name += ' ' + line.opis.trimmed().replace("\r\n", " ");
-    refuseDocumentIf(name.size() > 2000, "Naziv stavke na fakturi ne sme biti duzi od 2000 karaktera");
+    refuseIf(name.size() > 2000, "Naziv stavke na fakturi ne sme biti duzi od 2000 karaktera");
 
     ubl::Nodes children{ubl::value("Name", name), category};
     const auto addWrapped = [&](const QString& wrapper, const ubl::Node& code) {

@@ -1,7 +1,7 @@
 // Sums the tax by tariffs, and takes the advances off it.
 #include "porez.h"
+#include "einvoice/refuse_if.h"
 #include "platform/text/numbers.h"
-#include "provere.h"
 
 namespace
 {
@@ -44,9 +44,9 @@ const ErnTarifa& tariffOfAdvance(const ErnDok& dok, const ErnAvans& advance)
     const auto found = std::ranges::find_if(dok.portarife, [&](const ErnTarifa& tariff) {
         return tariff.key.tarifa == advance.tarifa && tariff.key.pdv_kat == advance.pdv_kat;
     });
-    refuseDocumentIf(found == dok.portarife.end(),
-                     QStringLiteral("Avans %1 ima poresku tarifu %2 koju nema ni jedna stavka dokumenta!")
-                         .arg(advance.ern_brdok, QString::number(advance.tarifa)));
+    refuseIf(found == dok.portarife.end(),
+             QStringLiteral("Avans %1 ima poresku tarifu %2 koju nema ni jedna stavka dokumenta!")
+                 .arg(advance.ern_brdok, QString::number(advance.tarifa)));
     return *found;
 }
 

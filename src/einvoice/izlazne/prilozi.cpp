@@ -1,6 +1,6 @@
 // The files that go inside an outgoing document.
+#include "einvoice/refuse_if.h"
 #include "platform/os/files.h"
-#include "provere.h"
 #include "sadrzaj.h"
 #include <QFileInfo>
 
@@ -21,13 +21,8 @@ QString DajMimeCode(const QString& fileName)
         {"ODS", "application/vnd.oasis.opendocument.spreadsheet"},
     };
     const QString extension = QFileInfo(fileName).suffix().toUpper();
-    refuseDocumentIf(!allowed.contains(extension), "Tip dokumenta " + extension + " nije dozvoljen kao prilog!");
+    refuseIf(!allowed.contains(extension), "Tip dokumenta " + extension + " nije dozvoljen kao prilog!");
     return allowed[extension];
-}
-
-bool isAttachable(const QString& path)
-{
-    return !path.isEmpty() && QFileInfo(files::find(path)).isFile();
 }
 
 ubl::Node NapraviPrilog(const QString& path)
@@ -46,18 +41,18 @@ ubl::Nodes PriloziInfo(const ErnOpcije& options)
 {
     ubl::Nodes attachments;
     if (!options.pdfracunoff) {
-        refuseDocumentIf(!isAttachable(options.pdfracun), "Ne postoji PDF racun!");
+        refuseIf(!files::isFile(options.pdfracun), "Ne postoji PDF racun!");
         attachments += NapraviPrilog(options.pdfracun);
     }
     for (const QString& piece : options.dodprilozi.split(u'|')) {
         const QString path = piece.trimmed();
         if (path.isEmpty())
             continue;
-        refuseDocumentIf(!isAttachable(path),
-                         "Ne postoji ili nije dostupan fajl:\r\n\"" + path +
-                             "\"\r\n\r\nNAPOMENA: PROVERITE DA LI SE U PUTANJI I NAZIVU FAJLA JAVLJAJU SRPSKA SLOVA");
-        refuseDocumentIf(FileSize(path) > largestAttachment, "Velicina priloga je veca od 14MB");
-        refuseDocumentIf(attachments.size() == mostAttachments, "Broj priloga je veci od 3");
+        refuseIf(!files::isFile(path),
+                 "Ne postoji ili nije dostupan fajl:\r\n\"" + path +
+                     "\"\r\n\r\nNAPOMENA: PROVERITE DA LI SE U PUTANJI I NAZIVU FAJLA JAVLJAJU SRPSKA SLOVA");
+        refuseIf(FileSize(path) > largestAttachment, "Velicina priloga je veca od 14MB");
+        refuseIf(attachments.size() == mostAttachments, "Broj priloga je veci od 3");
         attachments += NapraviPrilog(path);
     }
     return attachments;

@@ -11,9 +11,3 @@ void ProveriTarifu(const ErnDok&, const ErnTarifa&);
 bool IspravanPIB(const QString&);
 bool IspravanJMBG(const QString&);
 bool IspravanEMAIL(const QString&);
-
-/// Those that are filled, in their order.
-QStringList accountsOfFirm(const F130&);
-
-/// Throws the message when the condition holds.
-void refuseDocumentIf(bool, const QString& message);

@@ -1,5 +1,5 @@
 // Seller, buyer and the place of delivery.
-#include "provere.h"
+#include "einvoice/refuse_if.h"
 #include "sadrzaj.h"
 
 namespace
@@ -97,7 +97,7 @@ std::optional<DeliveryPlace> LokacijaIsporuke(const ErnDok& dok)
     case 1:
         return DeliveryPlace{locationId(dok.partner.idlokacije), dok.kupacnaziv(), KupacAdresa(dok)};
     case 2:
-        refuseDocumentIf(!dok.partnerprod, "Niste izabrali lokaciju isporuke (prodavnicu)");
+        refuseIf(!dok.partnerprod, "Niste izabrali lokaciju isporuke (prodavnicu)");
         return placeOfShop(*dok.partnerprod);
     case 4:
         return DeliveryPlace{{}, head.nazivotp, {head.adresaotp, head.mestootp}};

@@ -8,6 +8,7 @@
 #include "schema/einvoice.h"
 #include "schema/lek.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 
 struct TestProdaja : EmptyTables<F130, F110, F110UG, F140, PROD, FAK170, ROB100, ROB120, KUV130, USL120, OS110, AMB120,
                                  ROB010, ROB020, ROB030, ROB030U, ROB420, ROB430, PF020, PF030, PF040> {
@@ -40,32 +41,14 @@ struct TestProdaja : EmptyTables<F130, F110, F110UG, F140, PROD, FAK170, ROB100,
         add<ROB030>(line + inLine);
     }
 
-    template <class Type> void add(const QString& fields) const
-    {
-        Open<Type> table(*this);
-        table.ok = "01";
-        fill(table, fields);
-        table.append();
-    }
+    template <class Type> void add(const QString& fields) const { addFields<Type>(*this, fields); }
 
     /// Its first row.
     template <class Type> void change(const QString& fields) const
     {
         Open<Type> table(*this);
         table.first();
-        fill(table, fields);
+        fillFields(table, fields);
         table.store();
-    }
-
-    /// Fields that the row lacks are passed over, so that `head` and `line` serve all their tables.
-    static void fill(Row& row, const QString& fields)
-    {
-        for (const QString& pair : fields.split(u'|', Qt::SkipEmptyParts)) {
-            const QString text = pair.section(u'=', 1);
-            if (Field* field = row.field(pair.section(u'=', 0, 0)))
-                field->set(field->type() == 'N'   ? QVariant(text.toDouble())
-                           : field->type() == 'D' ? QVariant(QDate::fromString(text, Qt::ISODate))
-                                                  : QVariant(text));
-        }
     }
 };

@@ -1,5 +1,6 @@
 // Loads an outgoing document from its tables: seller, unit, header, advances, buyer, lines and what a note refers to.
 // Each step has handles of its own, so a form may hold the header locked meanwhile.
+#include "einvoice/refuse_if.h"
 #include "ern_dok.h"
 #include "platform/text/numbers.h"
 #include "provere.h"
@@ -11,7 +12,7 @@ namespace
 void Uzmi_Firmu(const Folder& data, ErnDok& dok, const QString& ok)
 {
     Open<F130> firm(data);
-    refuseDocumentIf(!firm.find(ok), "Ne postoji firma : " + ok);
+    refuseIf(!firm.find(ok), "Ne postoji firma : " + ok);
     ProveriFirmu(firm);
     dok.firma.take(firm);
 }
@@ -19,9 +20,9 @@ void Uzmi_Firmu(const Folder& data, ErnDok& dok, const QString& ok)
 QHash<QString, QString> Uzmi_RJ(const Folder& data, const ErnKljuc& key)
 {
     Open<ROB100> unit(data);
-    refuseDocumentIf(!unit.find(key.ok, key.org), "Ne postoji radna jedinica : " + key.org);
-    refuseDocumentIf(unit.tip.isEmpty(), "Ne postoji tip za radnu jedinicu : " + key.org);
-    refuseDocumentIf(unit.mesto.isEmpty(), "Niste uneli mesto radne jedinice : " + key.org);
+    refuseIf(!unit.find(key.ok, key.org), "Ne postoji radna jedinica : " + key.org);
+    refuseIf(unit.tip.isEmpty(), "Ne postoji tip za radnu jedinicu : " + key.org);
+    refuseIf(unit.mesto.isEmpty(), "Niste uneli mesto radne jedinice : " + key.org);
     return {{unit.org, unit.tip}};
 }
 
@@ -33,7 +34,7 @@ QHash<QString, QString> unitsOfAdvance(const Folder& data, const ErnKljuc& key)
     for (const PF030& line : lines.range(key.ok, key.vp, key.brdok)) {
         if (line.org.isEmpty())
             continue;
-        refuseDocumentIf(!unit.find(key.ok, line.org), "Ne postoji radna jedinica : " + line.org);
+        refuseIf(!unit.find(key.ok, line.org), "Ne postoji radna jedinica : " + line.org);
         types.insert(unit.org, unit.tip);
     }
     return types;
@@ -58,9 +59,9 @@ void Uzmi_Zaglavlje(const Folder& data, ErnDok& dok, const ErnKljuc& key)
                       : dok.vrsta.isRetail()                   ? takeHeader<ROB420>(data, dok, ok, org, vp, brdok)
                       : dok.vrsta.family == ErnVrsta::odlozena ? takeHeader<ROB010>(data, dok, ok, org, vp, brdok)
                                                                : takeHeader<ROB020>(data, dok, ok, org, vp, brdok);
-    refuseDocumentIf(count != 1, "Postoje vise dokumenata sa brojem :" + QString::number(brdok));
-    refuseDocumentIf(dok.zaglavlje.kom.isEmpty(), "Dokument nema sifru kupca!");
-    refuseDocumentIf(dok.zaglavlje.devizna == "D" && vp != 25 && vp < 96, "Nije dozvoljeno slanje deviznog dokumenta!");
+    refuseIf(count != 1, "Postoje vise dokumenata sa brojem :" + QString::number(brdok));
+    refuseIf(dok.zaglavlje.kom.isEmpty(), "Dokument nema sifru kupca!");
+    refuseIf(dok.zaglavlje.devizna == "D" && vp != 25 && vp < 96, "Nije dozvoljeno slanje deviznog dokumenta!");
 }
 
 void Uzmi_Avanse(const Folder& data, ErnDok& dok, const ErnKljuc& key)
@@ -85,7 +86,7 @@ void Uzmi_Partnera(const Folder& data, ErnDok& dok)
 {
     const ErnZaglavlje& head = dok.zaglavlje;
     Open<F110> partner(data);
-    refuseDocumentIf(!partner.find(head.ok, head.kom), "Ne postoji poslovni partner sa sifrom : " + head.kom);
+    refuseIf(!partner.find(head.ok, head.kom), "Ne postoji poslovni partner sa sifrom : " + head.kom);
     ProveriPartnera(partner);
     dok.partner.take(partner);
 }
@@ -96,7 +97,7 @@ void Uzmi_Ugovor(const Folder& data, ErnDok& dok)
     if (head.brugovora.isEmpty())
         return;
     Open<F110UG> contract(data);
-    refuseDocumentIf(!contract.find(head.ok, head.kom, head.brugovora), "Ne postoji broj ugovora : " + head.brugovora);
+    refuseIf(!contract.find(head.ok, head.kom, head.brugovora), "Ne postoji broj ugovora : " + head.brugovora);
     dok.ugovor.take(contract);
 }
 
@@ -107,19 +108,17 @@ void Uzmi_Prodavnicu(const Folder& data, ErnDok& dok)
         return;
     const QString code = head.kom + "-" + head.sifprod;
     Open<PROD> shop(data);
-    refuseDocumentIf(!shop.find(head.ok, head.kom, head.sifprod),
-                     "Ne postoji prodavnica/mesto isporuka sa sifrom : " + code);
-    refuseDocumentIf(shop.uliprod.isEmpty() || shop.broprod.isEmpty() || shop.posprod.isBlank() ||
-                         shop.mesprod.isEmpty(),
-                     "Unesite ispravnu adresu(ptt, mesto, ulica i broj) za prodavnicu sa sifrom : " + code);
+    refuseIf(!shop.find(head.ok, head.kom, head.sifprod), "Ne postoji prodavnica/mesto isporuka sa sifrom : " + code);
+    refuseIf(shop.uliprod.isEmpty() || shop.broprod.isEmpty() || shop.posprod.isBlank() || shop.mesprod.isEmpty(),
+             "Unesite ispravnu adresu(ptt, mesto, ulica i broj) za prodavnicu sa sifrom : " + code);
     dok.partnerprod.emplace().take(shop);
 }
 
 void Uzmi_Drzavu(const Folder& data, const F110& partner)
 {
     if (!partner.drzava.isEmpty())
-        refuseDocumentIf(!Open<F140>(data).find(partner.ok, partner.drzava),
-                         "Ne postoji drzava poslovnog partnera : " + partner.drzava);
+        refuseIf(!Open<F140>(data).find(partner.ok, partner.drzava),
+                 "Ne postoji drzava poslovnog partnera : " + partner.drzava);
 }
 
 /// Among those that were sent to the same buyer and have one of the `statuses`.
@@ -135,7 +134,7 @@ bool takeReferenced(const Folder& data, ErnDok& dok, const QStringList& statuses
             dok.zagrefdok.emplace().take(each);
             ++count;
         }
-    refuseDocumentIf(count > 1, "Postoje " + QString::number(count) + " referentna dokumenta sa brojem: " + number);
+    refuseIf(count > 1, "Postoje " + QString::number(count) + " referentna dokumenta sa brojem: " + number);
     return count == 1;
 }
 

@@ -1,6 +1,6 @@
 // Where each family of documents has its lines, and where a line finds its name.
 #include "ucitaj_stavke.h"
-#include "platform/text/error_for_user.h"
+#include "einvoice/refuse_if.h"
 #include "provere.h"
 #include "schema/einvoice.h"
 #include "schema/lek.h"
@@ -78,8 +78,8 @@ private:
     {
         Open<PF030> rows(data_);
         for (const PF030& row : rows.range(head_.ok, head_.vp, head_.brdok)) {
-            refuseDocumentIf(row.org.isEmpty(), "Parametar cOrg ne sme biti prazan.");
-            refuseDocumentIf(!unitTypes_.contains(row.org), "Nepoznata radna jedinica: " + row.org);
+            refuseIf(row.org.isEmpty(), "Parametar cOrg ne sme biti prazan.");
+            refuseIf(!unitTypes_.contains(row.org), "Nepoznata radna jedinica: " + row.org);
             ErnStavka line = lineOf(row);
             named(line, line.tip_rj);
             line.cena *= line.kol;
@@ -137,7 +137,7 @@ private:
     {
         if (dok_.tarifa(key))
             return;
-        refuseDocumentIf(!tariffs_.find(head_.ok, key.tarifa), whenMissing);
+        refuseIf(!tariffs_.find(head_.ok, key.tarifa), whenMissing);
         const ErnTarifa tariff{key, tariffs_.tip, tariffs_.porez};
         ProveriTarifu(dok_, tariff);
         dok_.portarife += tariff;
@@ -151,8 +151,8 @@ private:
             line.art_sifra = QString::number(line.rbr);
             return line;
         }
-        refuseDocumentIf(!isOneOf(u"UWAVGKLM0123456789OZ"), "Nepoznat tip radne jednice! (Uzmi_Artikl)");
-        refuseDocumentIf(line.sifra.isEmpty(), QStringLiteral("Stavka sa brojem %1 nema sifru!").arg(line.rbr));
+        refuseIf(!isOneOf(u"UWAVGKLM0123456789OZ"), "Nepoznat tip radne jednice! (Uzmi_Artikl)");
+        refuseIf(line.sifra.isEmpty(), QStringLiteral("Stavka sa brojem %1 nema sifru!").arg(line.rbr));
         if (isOneOf(u"UWA"))
             Uzmi_Uslugu(line);
         else if (isOneOf(u"O"))
@@ -173,9 +173,9 @@ private:
 
     void Uzmi_Robu(ErnStavka& line)
     {
-        refuseDocumentIf(!articles_.find(head_.ok, line.sifra), "Ne postoji artikl sa sifrom : " + line.sifra);
-        refuseDocumentIf(articles_.naziv.isEmpty(), "Ne postoji naziv za artikl sa sifrom : " + line.sifra);
-        refuseDocumentIf(articles_.tarifa.isBlank(), "Ne postoji poreska stopa za artikl sa sifrom : " + line.sifra);
+        refuseIf(!articles_.find(head_.ok, line.sifra), "Ne postoji artikl sa sifrom : " + line.sifra);
+        refuseIf(articles_.naziv.isEmpty(), "Ne postoji naziv za artikl sa sifrom : " + line.sifra);
+        refuseIf(articles_.tarifa.isBlank(), "Ne postoji poreska stopa za artikl sa sifrom : " + line.sifra);
         takeName(line, articles_.sifra, articles_.naziv, articles_.jm);
         line.art_barcode = articles_.barcode;
         if (buyersCodes_.find(head_.ok, head_.kom, line.sifra))
@@ -184,26 +184,26 @@ private:
 
     void Uzmi_Uslugu(ErnStavka& line)
     {
-        refuseDocumentIf(!services_.find(head_.ok, line.sifra), "Ne postoji usluga sa sifrom : " + line.sifra);
-        refuseDocumentIf(services_.naziv.isEmpty(), "Ne postoji naziv za uslugu sa sifrom : " + line.sifra);
-        refuseDocumentIf(services_.tarifa.isBlank(), "Ne postoji poreska stopa za uslugu sa sifrom : " + line.sifra);
+        refuseIf(!services_.find(head_.ok, line.sifra), "Ne postoji usluga sa sifrom : " + line.sifra);
+        refuseIf(services_.naziv.isEmpty(), "Ne postoji naziv za uslugu sa sifrom : " + line.sifra);
+        refuseIf(services_.tarifa.isBlank(), "Ne postoji poreska stopa za uslugu sa sifrom : " + line.sifra);
         takeName(line, services_.sifra, services_.naziv, services_.jm);
     }
 
     void Uzmi_OsnSredstvo(ErnStavka& line)
     {
-        refuseDocumentIf(!assets_.find(head_.ok, line.sifra), "Ne postoji osn.sredstvo sa sifrom : " + line.sifra);
-        refuseDocumentIf(assets_.naziv.isEmpty(), "Ne postoji naziv za osn.sredstvo sa sifrom : " + line.sifra);
+        refuseIf(!assets_.find(head_.ok, line.sifra), "Ne postoji osn.sredstvo sa sifrom : " + line.sifra);
+        refuseIf(assets_.naziv.isEmpty(), "Ne postoji naziv za osn.sredstvo sa sifrom : " + line.sifra);
         takeName(line, assets_.sifra, assets_.naziv, assets_.jm.isEmpty() ? "KOM" : QString(assets_.jm));
     }
 
     void Uzmi_Ambalazu(ErnStavka& line)
     {
-        refuseDocumentIf(!line.tariff.tarifa, "Ne postoji poreska tarifa za ambalazu sa sifrom : " + line.sifra);
+        refuseIf(!line.tariff.tarifa, "Ne postoji poreska tarifa za ambalazu sa sifrom : " + line.sifra);
         const bool isFound = packaging_.findNear(head_.ok, line.sifra) && packaging_.ok == head_.ok &&
                              packaging_.sifamb.startsWith(line.sifra);
-        refuseDocumentIf(!isFound, "Ne postoji ambalaza sa sifrom : " + line.sifra);
-        refuseDocumentIf(packaging_.naziv.isEmpty(), "Ne postoji naziv za ambalaza sa sifrom : " + line.sifra);
+        refuseIf(!isFound, "Ne postoji ambalaza sa sifrom : " + line.sifra);
+        refuseIf(packaging_.naziv.isEmpty(), "Ne postoji naziv za ambalaza sa sifrom : " + line.sifra);
         takeName(line, packaging_.sifamb, packaging_.naziv, packaging_.jm.isEmpty() ? "KOM" : QString(packaging_.jm));
         line.art_barcode = packaging_.barcode;
     }

@@ -4,6 +4,7 @@
 #include "platform/os/files.h"
 #include "schema/einvoice.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include <gtest/gtest.h>
 
 namespace
@@ -12,15 +13,6 @@ namespace
 struct VatDeletion : testing::Test {
     EmptyTables<PDV510, PDV520, PDV530, PDV5300, PDV710, PDV730> data;
 
-    /// Of the firm 01, unless the values name another.
-    template <class Type> void add(const QVariantMap& values)
-    {
-        Open<Type> row(data);
-        row.ok = "01";
-        for (const auto& [name, value] : values.asKeyValueRange())
-            row.field(name)->set(value);
-        row.append();
-    }
     /// The rows that are left, by their numbers.
     template <class Type> QString left()
     {
@@ -43,7 +35,7 @@ TEST_F(VatDeletion, TakesOnlyTheRowsThatAreNamed)
                                                      {{"VD", "100"}, {"NALOG", 15}, {"OK", "02"}},
                                                      {{"VD", "100"}},
                                                      {{"NALOG", 15}}})
-        add<PDV520>(row), add<PDV710>(row);
+        addRow<PDV520>(data, row), addRow<PDV710>(data, row);
     values().cuser = "ANA";
     for (const auto ofAdvance : {BrisiPdv520AV, BrisiPdv710AV})
         ofAdvance(data, "01", 0, 0), ofAdvance(data, "01", 29, 7);
@@ -57,9 +49,9 @@ TEST_F(VatDeletion, TakesOnlyTheRowsThatAreNamed)
 TEST_F(VatDeletion, KeepsACalculationThatWasSent)
 {
     const QVariantMap journal{{"VD", "200"}, {"NALOG", 15}};
-    add<PDV510>(journal), add<PDV530>(journal);
-    add<PDV5300>({{"VD", "200"}, {"NALOG", 15}, {"ERN_DOK_ID", 77}});
-    add<PDV5300>(journal);
+    addRow<PDV510>(data, journal), addRow<PDV530>(data, journal);
+    addRow<PDV5300>(data, {{"VD", "200"}, {"NALOG", 15}, {"ERN_DOK_ID", 77}});
+    addRow<PDV5300>(data, journal);
     EXPECT_EQ(BrisiPdv510(data, "01", "200", 15).size(), 1);
     EXPECT_EQ(left<PDV510>() + left<PDV530>() + left<PDV5300>(), "1");
 }
@@ -67,8 +59,8 @@ TEST_F(VatDeletion, KeepsACalculationThatWasSent)
 TEST_F(VatDeletion, FollowsTheLinksOfAJournalWholeOrNotAtAll)
 {
     for (const int number : {1, 2, 3}) {
-        add<PDV730>({{"VD", "200"}, {"NALOG", number == 3 ? 16 : 15}, {"DOK", "001"}, {"DOKBR", number}});
-        add<PDV710>({{"DOK", "001"}, {"DOKBR", number}});
+        addRow<PDV730>(data, {{"VD", "200"}, {"NALOG", number == 3 ? 16 : 15}, {"DOK", "001"}, {"DOKBR", number}});
+        addRow<PDV710>(data, {{"DOK", "001"}, {"DOKBR", number}});
     }
     Open<PDV710> held(data);
     ASSERT_TRUE(held.go(2) && held.lock());

@@ -14,7 +14,7 @@ static QString DajImeLogDir()
     const QString choice = files::find("ern_log_dir.txt");
     if (const qint64 size = FileSize(choice); size > 0 && size < 1024) {
         const QString folder = fromWindows1250(files::load(choice, 1024));
-        if (QFileInfo(files::find(folder)).isDir())
+        if (files::isFolder(folder))
             return folder;
     }
     return setting("MFIN_LOG");

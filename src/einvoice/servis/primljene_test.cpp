@@ -1,5 +1,4 @@
 // Received invoices are kept once, lose no day, are imported once, and bring nothing but PDFs onto the desk.
-#include "einvoice/ulazne/test_redovi.h"
 #include "kanal_mer.h"
 #include "kanal_mfin.h"
 #include "prilozi.h"
@@ -7,6 +6,7 @@
 #include "test_firma.h"
 #include "test_servisi.h"
 #include "testing/refusal.h"
+#include "testing/rows.h"
 
 struct Primljene : testing::Test {
     QStringList fetch() const

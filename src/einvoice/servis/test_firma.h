@@ -4,6 +4,7 @@
 #include "einvoice/ulazne/test_ulazne.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
+#include "testing/in_folder.h"
 
 struct TestFirma : TestProdaja {
     TestFirma()
@@ -13,7 +14,6 @@ struct TestFirma : TestProdaja {
              PDV550, PDV5300>();
         add<PDV110>("OBR_PERIOD=3|PERIOD_OD=2026-03-01|PERIOD_DO=2026-03-31");
         all.commit();
-        QDir::setCurrent(temporary.path());
         values().data = *this;
         values().zok = "01";
         values().zpib = "100000008";
@@ -24,7 +24,6 @@ struct TestFirma : TestProdaja {
         values().intsys.ernpdfoff = true;
         values().intsys.ernperiod = 3;
     }
-    ~TestFirma() { QDir::setCurrent(before); }
 
     /// From the firm's one partner, with a line and a PDF.
     static QByteArray received(const QString& number)
@@ -46,11 +45,5 @@ struct TestFirma : TestProdaja {
     static inline const QByteArray pdf = "%PDF-1.4 dovoljno dug da ne bude ime datoteke";
 
 private:
-    template <class... Types> void make() const
-    {
-        files::makeFolder(path + "/SYS");
-        (tables::TableFile::create(Types::pathIn(*this), Types().fieldInfos(), Types().tagInfos()), ...);
-    }
-
-    const QString before = QDir::currentPath();
+    const InFolder here{temporary.path()};
 };

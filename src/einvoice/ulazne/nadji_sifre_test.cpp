@@ -3,9 +3,9 @@
 #include "schema/einvoice.h"
 #include "schema/fin.h"
 #include "schema/rob.h"
-#include "test_redovi.h"
 #include "test_ulazne.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include <gtest/gtest.h>
 
 struct NadjiSifreTest : testing::Test {

@@ -2,10 +2,10 @@
 #include "nadji_sifre.h"
 #include "schema/fin.h"
 #include "schema/rob.h"
-#include "test_redovi.h"
 #include "test_ulazne.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
+#include "testing/rows.h"
 #include "testing/test_process.h"
 #include "xml_dok_import.h"
 

@@ -8,6 +8,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
+#include "platform/text/dates.h"
 
 static bool mayDownload()
 {
@@ -38,7 +39,7 @@ static bool NBS_SifarnikValuta()
 
 static bool NBS_PreuzmiKursZaPeriod(const QString& sifvalute, QDate from, QDate to, bool kupoprod, bool prikazistatus)
 {
-    const QString period = from.toString("dd.MM.yyyy") + '-' + to.toString("dd.MM.yyyy");
+    const QString period = dateText(from) + '-' + dateText(to);
     std::optional<cFormStatus> status; // still there behind the message of a failure
     bool isDone = false;
     attempt([&] {

@@ -8,6 +8,7 @@
 #include "libs/look/look.h"
 #include "libs/session/settings.h"
 #include "platform/os/programs.h"
+#include "platform/text/dates.h"
 
 static QColor OdrediBoju(int status)
 {
@@ -72,7 +73,7 @@ private:
         boxes.column().heading(" ");
         show("PIB:", digits(firma.taxidentificationnumber), 13);
         show("Mat. broj :", firma.maticniBroj(), 13);
-        show("Dat. osnivanja :", QDate(firma.foundingdate).toString("dd.MM.yyyy"), 13);
+        show("Dat. osnivanja :", dateText(firma.foundingdate), 13);
         show("Tip firme :", isThere ? NBS_SifarnikTipovaFirmi(firma.companytypeid.toInt()) : "", 22);
         auto& status = show("Status :", isThere ? NBS_SifarnikStatusaFirmi(firma.companystatusid.toInt()) : "", 22);
         if (firma.companystatusid != firmaAktivna)

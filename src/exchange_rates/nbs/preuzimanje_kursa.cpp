@@ -1,6 +1,7 @@
 // Which lists are asked for, and how their rates meet those that are stored.
 #include "preuzimanje_kursa.h"
 #include "platform/tables/change.h"
+#include "platform/text/dates.h"
 #include <span>
 
 static void fillIfBlank(Field& field, const QVariant& value)
@@ -66,7 +67,7 @@ struct PreuzimanjeKursa::Stavka {
 
 static QString zaDan(QDate day)
 {
-    return "za dan " + day.toString("dd.MM.yyyy");
+    return "za dan " + dateText(day);
 }
 
 static QString lineEndOf(TipListe tip, const QString& outcome)

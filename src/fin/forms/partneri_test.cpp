@@ -3,11 +3,11 @@
 #include "fin/lookups/dugmad.h"
 #include "fin/lookups/izbor_fin.h"
 #include "libs/lookups/in_place.h"
-#include "obracuni/test_rows.h"
 #include "schema/maticni.h"
 #include "schema/virmani.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 
 namespace

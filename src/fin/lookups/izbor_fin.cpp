@@ -1,4 +1,4 @@
-// What the pickers of these lists show.
+// What the pickers of partners, accounts and the other lists of the finance show.
 #include "izbor_fin.h"
 #include "libs/dialogs/input.h"
 #include "libs/lookups/codes.h"

@@ -5,10 +5,10 @@
 #include "oporavak_baze.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
-#include "platform/tables/salvage.h"
 #include "program.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
+#include "testing/in_folder.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 #include <QUrl>
@@ -70,8 +70,7 @@ TEST(DamagedTables, AreMendedWhenTheUserWants)
 TEST(AWorkstation, StaysOutWhileAnUpdateRunsOrLiesUnfinished)
 {
     const QTemporaryDir folder;
-    const auto back = qScopeGuard([before = QDir::currentPath()] { QDir::setCurrent(before); });
-    QDir::setCurrent(folder.path());
+    const InFolder here(folder.path());
     TestUser user;
     std::optional<ProgramUse> use;
     {

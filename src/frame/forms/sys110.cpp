@@ -6,7 +6,6 @@
 #include "libs/forms/list_form.h"
 #include "libs/grid/grid.h"
 #include "libs/session/kod_dekod.h"
-#include "platform/tables/change.h"
 #include "platform/tables/error.h"
 
 namespace

@@ -3,7 +3,6 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
-#include "platform/os/access.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/tables/rows/row.h"

@@ -1,7 +1,6 @@
 // Values as the screen shows them.
 #include "shown.h"
 #include "platform/tables/rows/field.h"
-#include "platform/text/dates.h"
 #include "platform/text/pictures.h"
 #include <algorithm>
 
@@ -21,19 +20,8 @@ QString pictureFor(const Field& field)
 
 QString shown(const QVariant& value, const QString& picture)
 {
-    switch (value.typeId()) {
-    case QMetaType::Double:
-    case QMetaType::Int:
-        return picture.isEmpty() ? QString::number(value.toDouble(), 'g', 15) : pictureOf(value.toDouble(), picture);
-    case QMetaType::QDate:
-        return dateText(value.toDate());
-    case QMetaType::QDateTime:
-        return dateTimeText(value.toDateTime());
-    case QMetaType::Bool:
-        return value.toBool() ? "Da" : "Ne";
-    default:
-        return value.toString();
-    }
+    const bool isNumber = value.typeId() == QMetaType::Double || value.typeId() == QMetaType::Int;
+    return isNumber && !picture.isEmpty() ? pictureOf(value.toDouble(), picture) : plainText(value);
 }
 
 bool isFigure(const QString& text)

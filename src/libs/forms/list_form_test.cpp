@@ -3,7 +3,6 @@
 #include "libs/session/pristup.h"
 #include "list_form.h"
 #include "schema/maticni.h"
-#include "schema/system.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <QLineEdit>

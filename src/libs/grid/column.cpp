@@ -3,7 +3,6 @@
 #include "libs/controls/shown.h"
 #include "platform/tables/rows/field.h"
 #include "platform/text/numbers.h"
-#include "platform/text/pictures.h"
 
 Column::Column(const Field& field, const QString& header)
     : header_(header)

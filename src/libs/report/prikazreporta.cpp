@@ -2,7 +2,6 @@
 #include "prikazreporta.h"
 #include "drukaj.h"
 #include "form_report.h"
-#include "libs/dialogs/door.h"
 
 namespace
 {

@@ -1,11 +1,11 @@
 // The cards of a worker and the two calculators, by keys.
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
-#include "obracuni/test_rows.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 
 namespace

@@ -2,7 +2,7 @@
 #include "figures.h"
 #include "libs/forms/form_name.h"
 #include "libs/lookups/sifplac.h"
-#include "obracuni/sifplac.h"
+#include "maticni/sifplac.h"
 #include "run_lines.h"
 #include <QApplication>
 

@@ -2,7 +2,6 @@
 #include "libs/forms/form_name.h"
 #include "libs/lookups/izbor.h"
 #include "run_lines.h"
-#include "schema/exchange_rates.h"
 #include "schema/obustave.h"
 #include <QPushButton>
 

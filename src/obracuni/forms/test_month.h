@@ -3,13 +3,13 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "obracuni/formiranje.h"
-#include "obracuni/test_rows.h"
 #include "schema/eporezi.h"
 #include "schema/exchange_rates.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 
 class MonthOnScreen : public testing::Test

@@ -3,7 +3,6 @@
 #include "libs/lookups/izbor.h"
 #include "obracuni/forms/figures.h"
 #include "obracuni/obustave.h"
-#include "schema/exchange_rates.h"
 #include "schema/maticni.h"
 #include "vrsta_obustave.h"
 

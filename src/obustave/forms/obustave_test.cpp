@@ -2,16 +2,15 @@
 #include "libs/forms/form_name.h"
 #include "libs/report/preview.h"
 #include "libs/session/values.h"
-#include "obracuni/test_rows.h"
 #include "schema/exchange_rates.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
-#include "schema/system.h"
 #include "testing/empty_tables.h"
+#include "testing/in_folder.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
-#include <QScopeGuard>
 
 namespace
 {
@@ -153,8 +152,7 @@ TEST_F(Obustave, reportsPrintTheirOwnLines)
         {"pl_kart_kre", "", "0000001<Enter><Enter><Enter>", {"Prva", "12,000.00", "50,000.00"}, {"555.00"}},
         {"pl_kart_kre", "", "0000001<Enter><Enter><Down><Enter>", {"Druga", "11,720.00", "400.00"}, {"12,000.00"}},
     };
-    const auto back = qScopeGuard([before = QDir::currentPath()] { QDir::setCurrent(before); });
-    QDir::setCurrent(SOURCE_FOLDER "/install");
+    const InFolder here(SOURCE_FOLDER "/install");
     QString paper;
     user.looks = [&](QWidget& window) {
         auto* preview = dynamic_cast<Preview*>(&window);

@@ -5,7 +5,7 @@
 //     post(json::write(body));
 //
 //     const json::Value answer = json::read(bytes);
-//     const QString comment = answer["Comment"].orElse("").text();
+//     const QString status = answer["Status"].text();
 //     for (const json::Value& id : answer["SalesInvoiceIds"].items())
 //         fetch(id.integer());
 //
@@ -58,7 +58,6 @@ public:
 
     /// The member of this name, in any case of letters. Below an unset value or null all is unset.
     Value operator[](const QString& name) const;
-    Value orElse(const Value& other) const; ///< the other in place of an unset value or null
 
     bool flag() const;
     qint64 integer() const; ///< exact; one with a fraction or beyond 64 bits is an error

@@ -87,11 +87,6 @@ Value Value::operator[](const QString& name) const
     return missing;
 }
 
-Value Value::orElse(const Value& other) const
-{
-    return kind_ == Kind::unset || kind_ == Kind::null ? other : *this;
-}
-
 bool Value::flag() const
 {
     mustBe(Kind::flag);

@@ -3,6 +3,7 @@
 #include "testing/servers/failure.h"
 #include "testing/servers/ftp_server.h"
 #include "testing/servers/impatience.h"
+#include "testing/test_files.h"
 #include <gtest/gtest.h>
 #include <QDir>
 #include <QTemporaryDir>
@@ -16,16 +17,7 @@ struct Ftp : testing::Test {
     const QString local = folder.filePath("local.zip");
     const QByteArray archive = QByteArray("PK\0\r\n\n\xff", 7).repeated(50'000);
 
-    Ftp()
-    {
-        QFile file(local);
-        EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(archive) == archive.size());
-    }
-    static QByteArray contentOf(const QString& path)
-    {
-        QFile file(path);
-        return file.open(QFile::ReadOnly) ? file.readAll() : "nothing";
-    }
+    Ftp() { writeWhole(local, archive); }
 };
 
 TEST_F(Ftp, CarriesAFileThereAndBack)
@@ -40,7 +32,7 @@ TEST_F(Ftp, CarriesAFileThereAndBack)
         EXPECT_EQ(account.list("nova firma/ulaz"), QStringList{name});
         qint64 shown = 0;
         account.download(path, folder.filePath(name), [&](qint64 done, qint64) { shown = done; });
-        EXPECT_TRUE(contentOf(folder.filePath(name)) == archive);
+        EXPECT_TRUE(readWhole(folder.filePath(name)) == archive);
         EXPECT_EQ(shown, archive.size());
         account.remove(path);
         EXPECT_EQ(account.list("/nova firma/ulaz/"), QStringList{});
@@ -120,7 +112,7 @@ TEST_F(Ftp, LeavesBothSidesAsTheyWereWhenATransferFails)
     EXPECT_EQ(server.files(), QStringList{"a.zip"});
     EXPECT_EQ(server.content("a.zip"), "the older one");
     EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files | QDir::Hidden), QStringList{"local.zip"});
-    EXPECT_TRUE(contentOf(local) == archive);
+    EXPECT_TRUE(readWhole(local) == archive);
 }
 
 TEST_F(Ftp, ReplacesAFileOnAnyServerAndKnowsWhenItCannotTell)

@@ -3,6 +3,7 @@
 #include "testing/servers/failure.h"
 #include "testing/servers/impatience.h"
 #include "testing/servers/mail_server.h"
+#include "testing/test_files.h"
 #include <gtest/gtest.h>
 #include <QTemporaryDir>
 
@@ -14,9 +15,8 @@ struct Smtp : testing::Test {
 
     void attach(const QString& name, const QByteArray& content)
     {
-        QFile file(folder.filePath(name));
-        ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size());
-        mail.attachments += file.fileName();
+        writeWhole(folder.filePath(name), content);
+        mail.attachments += folder.filePath(name);
     }
     Error failureAt(const net::Smtp& account) const
     {

@@ -77,6 +77,16 @@ QString find(const QString& asked)
     return folder + (spelling.isEmpty() ? name : spelling);
 }
 
+bool isFile(const QString& path)
+{
+    return QFileInfo(find(path)).isFile();
+}
+
+bool isFolder(const QString& path)
+{
+    return QFileInfo(find(path)).isDir();
+}
+
 void save(const QString& path, QByteArrayView bytes)
 {
     saveInPieces(path, [&](const Writer& write) { write(bytes); });

@@ -12,6 +12,8 @@ namespace files
 
 /// The path under which it lies on this computer. What is not there, a new file say, keeps the name it was asked by.
 QString find(const QString& path);
+bool isFile(const QString& path);
+bool isFolder(const QString& path);
 
 /// Saves whole or not at all: after an ErrorForUser, a kill or a power cut, a file that was there is as it was.
 void save(const QString& path, QByteArrayView bytes);

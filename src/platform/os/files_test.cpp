@@ -1,7 +1,9 @@
 // Files: found, copied, saved whole.
 #include "files.h"
 #include "programs.h"
+#include "testing/in_folder.h"
 #include "testing/test_access.h"
+#include "testing/test_files.h"
 #include <gtest/gtest.h>
 #include <QDir>
 #include <QTemporaryDir>
@@ -17,8 +19,7 @@ struct Files : testing::Test {
     void write(const QString& name, const QByteArray& content = "x") const
     {
         QDir().mkpath(QFileInfo(path(name)).path());
-        QFile file(path(name));
-        ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size());
+        writeWhole(path(name), content);
     }
     QByteArray content(const QString& name) const
     {
@@ -46,10 +47,8 @@ TEST_F(Files, AreFoundWhateverTheirCase)
     EXPECT_EQ(files::find(""), "");
     EXPECT_NO_THROW(files::find(QChar(0xD83D) + QString("/half of a character")));
 
-    const QString before = QDir::currentPath();
-    QDir::setCurrent(folder.path());
+    const InFolder here(folder.path());
     EXPECT_EQ(files::find("data\\sys\\novi"), "DATA/Sys/novi");
-    QDir::setCurrent(before);
 }
 
 TEST_F(Files, ReadOnlyOnesAreCopiedAndRemoved)

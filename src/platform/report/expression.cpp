@@ -3,6 +3,7 @@
 #include "functions.h"
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
+#include "platform/text/pictures.h"
 #include "scanner.h"
 
 namespace report
@@ -33,22 +34,6 @@ double asDecimal(double sum)
     return ROUND(sum, 6);
 }
 
-QString textOf(const QVariant& value)
-{
-    switch (value.typeId()) {
-    case QMetaType::QDate:
-        return dateText(value.toDate());
-    case QMetaType::QDateTime:
-        return dateTimeText(value.toDateTime());
-    case QMetaType::Bool:
-        return value.toBool() ? QStringLiteral("Da") : QStringLiteral("Ne");
-    case QMetaType::Double:
-        return QString::number(value.toDouble(), 'g', 15);
-    default:
-        return value.toString();
-    }
-}
-
 namespace
 {
 
@@ -62,13 +47,13 @@ int compare(const QVariant& a, const QVariant& b)
         return order(isTrue(a), isTrue(b));
     if (a.typeId() == QMetaType::QDate && b.typeId() == QMetaType::QDate)
         return order(julianDay(a.toDate()), julianDay(b.toDate()));
-    return QString::compare(textOf(a).trimmed(), textOf(b).trimmed());
+    return QString::compare(plainText(a).trimmed(), plainText(b).trimmed());
 }
 
 QVariant plus(const QVariant& a, const QVariant& b)
 {
     if (a.typeId() == QMetaType::QString || b.typeId() == QMetaType::QString)
-        return textOf(a) + textOf(b);
+        return plainText(a) + plainText(b);
     if (a.typeId() == QMetaType::QDate)
         return a.toDate().addDays(b.toLongLong());
     return asDecimal(a.toDouble() + b.toDouble());

@@ -63,7 +63,6 @@ Expression sumOf(const Expression&, Symbols&, const QString& table = {});
 double asDecimal(double sum);
 bool isTrue(const QVariant&);
 bool isNumber(const QVariant&);
-QString textOf(const QVariant&); ///< as it is printed without a picture
 
 /// PAGES stands for this character until the last page is made.
 constexpr QChar pagesMark = u'\uE000';

@@ -3,6 +3,7 @@
 #include "expression.h"
 #include "platform/text/amount_words.h"
 #include "platform/text/numbers.h"
+#include "platform/text/pictures.h"
 #include "platform/text/words.h"
 #include <QDate>
 
@@ -16,7 +17,7 @@ using List = QVariantList;
 
 QString text(const QVariant& value)
 {
-    return textOf(value);
+    return plainText(value);
 }
 
 QVariant nameOfMonth(const List& of)

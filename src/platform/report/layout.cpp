@@ -6,7 +6,6 @@
 #include "platform/text/pictures.h"
 #include "scanner.h"
 #include <QFile>
-#include <QStringDecoder>
 
 namespace report
 {
@@ -14,9 +13,9 @@ namespace report
 QString formatted(const QVariant& value, const QString& picture, bool blankZero)
 {
     if (!isNumber(value))
-        return textOf(value);
+        return plainText(value);
     if (picture.isEmpty())
-        return blankZero && value.toDouble() == 0 ? QString() : textOf(value);
+        return blankZero && value.toDouble() == 0 ? QString() : plainText(value);
     // A total may have more digits than the picture foresees. It is never hidden behind asterisks.
     const QString places =
         picture.contains(u',') ? QStringLiteral("9,999,999,999,999") : QStringLiteral("9999999999999");
@@ -42,10 +41,7 @@ QString loaded(const QString& name, const QString& folder)
     QFile file(files::find(folder + u'/' + name + QStringLiteral(".txt")));
     if (!file.open(QIODevice::ReadOnly))
         throw Error(Error::noLayout, QStringLiteral("Nema izvestaja %1").arg(name));
-    const QByteArray bytes = file.readAll();
-    QStringDecoder decoder(QStringDecoder::Utf8);
-    const QString text = decoder(bytes);
-    return decoder.hasError() ? fromWindows1250(bytes) : text;
+    return fromUtf8Or1250(file.readAll());
 }
 
 /// The lines that are neither empty nor remarks. They point into `text`.

@@ -8,12 +8,6 @@ namespace report
 namespace
 {
 
-std::function<QVariant()> fieldOf(const Row& row, const QString& name)
-{
-    const Field* field = row.field(name);
-    return field ? [field] { return field->value(); } : std::function<QVariant()>();
-}
-
 class RowsOfTable : public RowSource
 {
 public:
@@ -32,7 +26,7 @@ public:
         if (before_)
             table_.go(before_);
     }
-    std::function<QVariant()> field(const QString& name) const override { return fieldOf(table_, name); }
+    std::function<QVariant()> field(const QString& name) const override { return readerOf(table_, name); }
 
 private:
     AnyTable& table_;
@@ -48,13 +42,19 @@ public:
     }
     bool first() override { return true; }
     bool next() override { return false; }
-    std::function<QVariant()> field(const QString& name) const override { return fieldOf(row_, name); }
+    std::function<QVariant()> field(const QString& name) const override { return readerOf(row_, name); }
 
 private:
     const Row& row_;
 };
 
 } // namespace
+
+std::function<QVariant()> readerOf(const Row& row, const QString& name)
+{
+    const Field* field = row.field(name);
+    return field ? [field] { return field->value(); } : std::function<QVariant()>();
+}
 
 std::function<QVariant()> RowsInMemory::field(const QString& name) const
 {

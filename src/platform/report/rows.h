@@ -18,6 +18,9 @@ public:
     virtual std::function<QVariant()> field(const QString& name) const = 0;
 };
 
+/// What `RowSource::field` gives for a source that stands on a row of a table.
+std::function<QVariant()> readerOf(const Row&, const QString& name);
+
 /// Rows that are only in memory.
 class RowsInMemory : public RowSource
 {

@@ -4,6 +4,7 @@
 #include "flow.h"
 #include "layout.h"
 #include "platform/os/files.h"
+#include "platform/text/pictures.h"
 #include "table.h"
 
 namespace report
@@ -174,7 +175,7 @@ private:
     int firstChangedGroup() const
     {
         int group = 0;
-        while (group < groups_ && textOf(layout_.groups[size_t(group)].by(*this)) == keys_[size_t(group)])
+        while (group < groups_ && plainText(layout_.groups[size_t(group)].by(*this)) == keys_[size_t(group)])
             ++group;
         return group;
     }
@@ -184,7 +185,7 @@ private:
         keys_.resize(size_t(groups_));
         for (int group = from; group < groups_; ++group) {
             beginTotals(group + 1);
-            keys_[size_t(group)] = textOf(layout_.groups[size_t(group)].by(*this));
+            keys_[size_t(group)] = plainText(layout_.groups[size_t(group)].by(*this));
             print(layout_.groups[size_t(group)].head, group + 1, Flow::withNext);
             if (group + 1 == layout_.captionsInGroup)
                 printCaptions();

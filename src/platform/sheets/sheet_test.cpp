@@ -1,6 +1,7 @@
 // What exported files hold.
 #include "platform/tables/table.h"
 #include "sheet.h"
+#include "testing/test_files.h"
 #include <gtest/gtest.h>
 #include <QTemporaryDir>
 
@@ -13,9 +14,7 @@ static QByteArray written(const QString& kind)
     sheet->add({"", 7.0, QDate(), false});
     EXPECT_FALSE(QFile::exists(path));
     sheet->finish();
-    QFile file(path);
-    EXPECT_TRUE(file.open(QFile::ReadOnly));
-    return file.readAll();
+    return readWhole(path);
 }
 
 TEST(Sheet, textHasALineForEachRow)

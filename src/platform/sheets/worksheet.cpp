@@ -11,7 +11,6 @@
 #include "output.h"
 #include "platform/os/files.h"
 #include "platform/text/codepage.h"
-#include "platform/text/dates.h"
 #include <cstring>
 #include <stdexcept>
 

@@ -19,11 +19,6 @@ namespace tables
 namespace
 {
 
-bool isOfTheWorkstations(const QFileInfo& file)
-{
-    return file.fileName() == QLatin1String(journalName) || file.fileName() == QLatin1String(useName);
-}
-
 bool isTable(const QFileInfo& file)
 {
     return file.isFile() && file.suffix().compare(QLatin1String("DBF"), Qt::CaseInsensitive) == 0;
@@ -43,7 +38,7 @@ QFileInfoList everythingIn(const QString& folder)
 QFileInfoList contentAtRest(const QString& data)
 {
     QFileInfoList all = everythingIn(data);
-    all.removeIf(isOfTheWorkstations);
+    all.removeIf([](const QFileInfo& file) { return isOfWorkstations(file.fileName()); });
     const QString held = dataFolderOf(data);
     for (const QFileInfo& file : all) {
         if (file.isDir() && !(file.isReadable() && file.isExecutable())) // it would pass for an empty one
@@ -131,7 +126,7 @@ void settleIndexes(const QString& copy)
 void syncContent(const QString& copy)
 {
     for (const QFileInfo& file : everythingIn(copy))
-        if (isOfTheWorkstations(file))
+        if (isOfWorkstations(file.fileName()))
             QFile::remove(file.filePath());
         else if (file.isDir())
             syncFolder(file.filePath());

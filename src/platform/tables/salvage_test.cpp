@@ -1,5 +1,4 @@
 // What is saved of damaged tables.
-#include "change.h"
 #include "salvage.h"
 #include "table.h"
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-// Computes a control number of any length.
+// Computes control numbers.
 #include "check_digits.h"
 
 int KB97(QStringView digits)
@@ -19,15 +19,18 @@ int MOD1(QStringView digits)
     return check < 10 ? check : 0;
 }
 
+int checkDigitOfPib(QStringView pib)
+{
+    int product = 10;
+    for (int i = 0; i < 8; ++i) {
+        const int sum = (product + (i < pib.size() ? qMax(0, pib[i].digitValue()) : 0)) % 10;
+        product = (sum ? sum : 10) * 2 % 11;
+    }
+    return (11 - product) % 10;
+}
+
 bool ProveriPIB(QStringView number)
 {
     number = number.trimmed();
-    if (number.size() != 9)
-        return false;
-    int product = 10;
-    for (const QChar digit : number.first(8)) {
-        const int sum = (qMax(0, digit.digitValue()) + product) % 10;
-        product = (sum ? sum : 10) * 2 % 11;
-    }
-    return number[8] == QChar(u'0' + (11 - product) % 10);
+    return number.size() == 9 && number[8] == QChar(u'0' + checkDigitOfPib(number));
 }

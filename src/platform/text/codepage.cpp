@@ -2,6 +2,7 @@
 #include "codepage.h"
 #include <algorithm>
 #include <array>
+#include <QStringDecoder>
 
 namespace
 {
@@ -149,15 +150,11 @@ QByteArray capitals1250(QByteArrayView bytes)
     return result;
 }
 
-int compare1250(QStringView a, QStringView b)
+QString fromUtf8Or1250(QByteArrayView bytes)
 {
-    for (qsizetype i = 0, end = std::max(a.size(), b.size()); i < end; ++i) {
-        const int one = i < a.size() ? byte1250(a[i].unicode()) : ' ';
-        const int other = i < b.size() ? byte1250(b[i].unicode()) : ' ';
-        if (one != other)
-            return one - other;
-    }
-    return 0;
+    QStringDecoder utf8(QStringDecoder::Utf8);
+    const QString text = utf8(bytes);
+    return utf8.hasError() ? fromWindows1250(bytes) : text;
 }
 
 QByteArray toCodePage437(QStringView text)

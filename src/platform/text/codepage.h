@@ -21,9 +21,8 @@ QString latinica(QStringView text);
 QByteArray capitals1250(QByteArrayView bytes);
 void makeCapitals1250(char* bytes, int count);
 
-/// Less than, equal to or greater than 0, in the order of the tables: by byte value, short texts as if
-/// filled with blanks.
-int compare1250(QStringView a, QStringView b);
+/// A text file of the installation: in UTF-8 or, as older ones are, in Windows-1250.
+QString fromUtf8Or1250(QByteArrayView bytes);
 
 /// For files of older systems. Letters that the page lacks lose their mark: Č becomes C, Đ becomes D.
 QByteArray toCodePage437(QStringView text);

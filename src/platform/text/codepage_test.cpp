@@ -31,14 +31,3 @@ TEST(CodePage, CapitalsOfThePage)
 {
     EXPECT_EQ(capitals1250(toWindows1250(u"šđčćž ąłżőů aZ9ß?")), toWindows1250(u"ŠĐČĆŽ ĄŁŻŐŮ AZ9ß?"));
 }
-
-TEST(CodePage, ComparesAsTablesSort)
-{
-    // Ž is 8E and Č is C8; a short text counts as filled with blanks
-    const QStringList sorted = {"A", "AB", "Z", "Žabalj", "Čačak"};
-    for (int i = 0; i + 1 < sorted.size(); ++i) {
-        EXPECT_LT(compare1250(sorted[i], sorted[i + 1]), 0);
-        EXPECT_GT(compare1250(sorted[i + 1], sorted[i]), 0);
-    }
-    EXPECT_EQ(compare1250(u"AB", u"AB  "), 0);
-}

@@ -1,23 +1,8 @@
 // Dates as tables and people write them.
 #include "dates.h"
-#include <optional>
-#include <vector>
 
 namespace
 {
-
-/// Numbers with one separator between two of them; nothing when anything else is in the text.
-std::optional<std::vector<int>> numbersBetween(QStringView text, QChar separator)
-{
-    std::vector<int> numbers;
-    for (const QStringView part : text.split(separator)) {
-        bool isNumber = false;
-        numbers.push_back(part.trimmed().toInt(&isNumber));
-        if (!isNumber)
-            return {};
-    }
-    return numbers;
-}
 
 void writeDigits(char* end, int number, int count)
 {
@@ -67,29 +52,6 @@ QString dateText(QDate date)
 QString dateTimeText(const QDateTime& time)
 {
     return time.toString(u"dd.MM.yyyy HH:mm:ss");
-}
-
-QDate parseDate(QStringView text)
-{
-    const auto numbers = numbersBetween(text, u'.');
-    return numbers && numbers->size() == 3 ? QDate(numbers->at(2), numbers->at(1), numbers->at(0)) : QDate();
-}
-
-QDateTime parseDateTime(QStringView text)
-{
-    text = text.trimmed();
-    const qsizetype blank = text.indexOf(u' ');
-    const QDate date = parseDate(blank < 0 ? text : text.first(blank));
-    if (!date.isValid())
-        return {};
-    if (blank < 0)
-        return date.startOfDay();
-    auto numbers = numbersBetween(text.sliced(blank), u':');
-    if (!numbers || numbers->size() < 2 || numbers->size() > 3)
-        return {};
-    numbers->resize(3);
-    const QTime time(numbers->at(0), numbers->at(1), numbers->at(2));
-    return time.isValid() ? QDateTime(date, time) : QDateTime();
 }
 
 QDate BOM(QDate date)

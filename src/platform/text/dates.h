@@ -14,11 +14,6 @@ QDate dateFromJulianDay(int day);
 QString dateText(QDate date);                ///< dd.mm.yyyy; no text for the empty date
 QString dateTimeText(const QDateTime& time); ///< dd.mm.yyyy hh:mm:ss
 
-/// Reads dd.mm.yyyy, also without the leading zeros. The empty date when it is none.
-QDate parseDate(QStringView text);
-/// Reads dd.mm.yyyy hh:mm:ss; seconds or the whole time of day may be missing.
-QDateTime parseDateTime(QStringView text);
-
 QDate BOM(QDate date);           ///< the first day of its month
 QDate EOM(QDate date);           ///< the last day of its month
 QString DanUnedelji(QDate date); ///< the weekday's name; three blanks for the empty date

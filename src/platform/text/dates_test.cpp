@@ -24,15 +24,6 @@ TEST(Dates, ForPeople)
     EXPECT_EQ(dateText({}), "");
     EXPECT_EQ(dateTimeText(time), "09.02.2024 07:05:03");
     EXPECT_EQ(dateTimeText({}), "");
-
-    EXPECT_EQ(parseDate(u" 9.2.2024 "), time.date());
-    EXPECT_EQ(parseDateTime(u"09.02.2024 07:05:03"), time);
-    EXPECT_EQ(parseDateTime(u"09.02.2024 07:05"), time.addSecs(-3));
-    EXPECT_EQ(parseDateTime(u"09.02.2024"), time.date().startOfDay());
-    for (const auto none : {u"", u"  .  .    ", u"30.02.2024", u"09.02", u"09.02.2024.1", u"x.02.2024"})
-        EXPECT_FALSE(parseDate(none).isValid());
-    for (const auto none : {u"", u"09.02.2024 24:00:00", u"09.02.2024 7", u"09.02.2024 a:b"})
-        EXPECT_FALSE(parseDateTime(none).isValid());
 }
 
 TEST(Dates, MonthsAndWeekdays)

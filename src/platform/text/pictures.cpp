@@ -1,5 +1,6 @@
 // Writes a number into its picture.
 #include "pictures.h"
+#include "dates.h"
 #include "numbers.h"
 
 int decimalsOf(QStringView picture)
@@ -24,4 +25,20 @@ QString pictureOf(double x, QStringView picture)
 QString pictureOrBlank(double x, QStringView picture)
 {
     return ROUND(x, decimalsOf(picture)) == 0 ? QString() : pictureOf(x, picture);
+}
+
+QString plainText(const QVariant& value)
+{
+    switch (value.typeId()) {
+    case QMetaType::QDate:
+        return dateText(value.toDate());
+    case QMetaType::QDateTime:
+        return dateTimeText(value.toDateTime());
+    case QMetaType::Bool:
+        return value.toBool() ? QStringLiteral("Da") : QStringLiteral("Ne");
+    case QMetaType::Double:
+        return QString::number(value.toDouble(), 'g', 15);
+    default:
+        return value.toString();
+    }
 }

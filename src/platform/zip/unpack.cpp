@@ -1,4 +1,4 @@
-// From entries to files.
+// Writes the entries of an archive into a folder.
 #include "archive.h"
 #include "names.h"
 #include "platform/os/files.h"

@@ -5,6 +5,7 @@
 #include "schema/putni_nalozi.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
@@ -16,27 +17,18 @@ struct PutniNaloziTest : testing::Test {
     {
         values().data = data;
         values().zok = "01";
-        add<KAD100>({{"SECTOR", "007"}});
-        add<KAD120>({{"SIFRA", "0000001"}, {"SECTOR", "007"}});
-        add<KAD120>({{"SIFRA", "0000002"}});
-        add<TRA100>({{"SIFREL", "001"}, {"RELACIJA", "Beograd - Novi Sad"}, {"KM", 90}});
-        add<TRA100>({{"SIFREL", "001"}, {"RELACIJA", "Beograd - Čačak"}, {"KM", 200}});
-        add<TRA120>({{"SIFVOZ", "001"}, {"STATUS", "S"}});
-        add<TRA120>({{"SIFVOZ", "002"},
-                     {"STATUS", "P"},
-                     {"VLASNIK", "0000001"},
-                     {"BRREG", "BG 1-AB"},
-                     {"TIP", "P"},
-                     {"SECTOR", "007"}});
-    }
-
-    template <class Type> void add(const QVariantMap& fields)
-    {
-        Open<Type> table(data);
-        table.ok = "01";
-        for (const auto& [name, value] : fields.asKeyValueRange())
-            table.field(name)->set(value);
-        table.append();
+        addRow<KAD100>(data, {{"SECTOR", "007"}});
+        addRow<KAD120>(data, {{"SIFRA", "0000001"}, {"SECTOR", "007"}});
+        addRow<KAD120>(data, {{"SIFRA", "0000002"}});
+        addRow<TRA100>(data, {{"SIFREL", "001"}, {"RELACIJA", "Beograd - Novi Sad"}, {"KM", 90}});
+        addRow<TRA100>(data, {{"SIFREL", "001"}, {"RELACIJA", "Beograd - Čačak"}, {"KM", 200}});
+        addRow<TRA120>(data, {{"SIFVOZ", "001"}, {"STATUS", "S"}});
+        addRow<TRA120>(data, {{"SIFVOZ", "002"},
+                              {"STATUS", "P"},
+                              {"VLASNIK", "0000001"},
+                              {"BRREG", "BG 1-AB"},
+                              {"TIP", "P"},
+                              {"SECTOR", "007"}});
     }
 
     /// In his own car, whose code he picks from a list in which it is the only one.

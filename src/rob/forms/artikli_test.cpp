@@ -7,9 +7,10 @@
 #include "rob/lookups/izbor_artikla.h"
 #include "schema/einvoice.h"
 #include "schema/maticni.h"
-#include "testing/add_fields.h"
 #include "testing/empty_tables.h"
+#include "testing/in_folder.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
@@ -244,8 +245,7 @@ TEST_F(Artikli, informationListsWhatWasAskedFor)
 
 TEST_F(Artikli, listsOfOthersBecomeTables)
 {
-    const QString folder = QDir::currentPath();
-    QDir::setCurrent(data.temporary.path());
+    const InFolder here(data.temporary.path());
     const auto rowsOf = [](const QString& path) {
         AnyTable table;
         table.open(path);
@@ -279,7 +279,6 @@ TEST_F(Artikli, listsOfOthersBecomeTables)
     EXPECT_EQ(rowsOf("lista_2.dbf"), "So||12.3");
     user.chooses("artikli4.csv");
     EXPECT_FALSE(openForm("program1"));
-    QDir::setCurrent(folder);
 }
 
 } // namespace

@@ -8,9 +8,9 @@
 #include "rob/lookups/grupe_artikala.h"
 #include "rob/lookups/izbor_rob.h"
 #include "rob/lookups/polja_dokumenta.h"
-#include "testing/add_fields.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 

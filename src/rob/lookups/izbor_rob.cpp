@@ -1,4 +1,4 @@
-// What the pickers of these lists show.
+// What the pickers of the lists for goods documents show.
 #include "izbor_rob.h"
 #include "article_search.h"
 

@@ -1,10 +1,10 @@
 // The forms for sick leave and maternity, by keys.
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
-#include "obracuni/test_rows.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 
 namespace

@@ -1,10 +1,10 @@
 // Payments with an OPJ form, entered by keys.
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
-#include "obracuni/test_rows.h"
 #include "schema/maticni.h"
 #include "schema/statutory_forms.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 
 namespace

@@ -1,7 +1,6 @@
 // Tools for the headers of files: the number of rows of a table, and the next free block of its memo file.
 #include "libs/dialogs/notices.h"
 #include "libs/dialogs/popup.h"
-#include "platform/os/files.h"
 #include "platform/tables/disk/paths.h"
 #include "service.h"
 #include "system/fix_dbf.h"

@@ -34,9 +34,9 @@ static QString makePackage(const QString& keyFile, const QString& programs, cons
                            const QString& extras)
 {
     const QString key = files::load(keyFile, 1000);
-    if (programVersion(programs + "/zevil" + programEnding) != programVersion() || isFolder(programs + "/DATA"))
+    if (programVersion(programs + "/zevil" + programEnding) != programVersion() || files::isFolder(programs + "/DATA"))
         throw ErrorForUser(programs + " is no new program folder of this build.");
-    if (!extras.isEmpty() && !isFolder(extras))
+    if (!extras.isEmpty() && !files::isFolder(extras))
         throw ErrorForUser(extras + " is no folder.");
 
     const QTemporaryDir installation;

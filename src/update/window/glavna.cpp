@@ -4,6 +4,7 @@
 #include "libs/dialogs/door.h"
 #include "libs/look/busy.h"
 #include "libs/look/look.h"
+#include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "update/acquisition.h"
 #include "update/folders.h"
@@ -107,7 +108,7 @@ private:
         job.pisilog("Datum i vreme : " + QDateTime::currentDateTime().toString("dd.MM.yyyy hh:mm:ss"));
         job.pisilog("Pocetni direktorijum : " + job.start_dir);
         job.pisilog("Ciscenje direktorijuma : " + job.update_dir());
-        if (isFolder(job.update_dir()))
+        if (files::isFolder(job.update_dir()))
             obrisi_dir(job, job.update_dir());
         pripremi_dir(job, job.update_dir());
         source.emplace(job, Origin::ofInstallation(job));
@@ -224,7 +225,7 @@ private:
 
     void leave()
     {
-        if (chkPokreni->isChecked() && isFile(job.program()))
+        if (chkPokreni->isChecked() && files::isFile(job.program()))
             startProgram(job.program(), {}, job.start_dir);
         if (skidam)
             std::_Exit(0);
@@ -344,7 +345,7 @@ try {
     if (!use.beTheUpdater(2000))
         return refuse("Azuriranje je vec pokrenuto, na ovom ili na drugom racunaru.", "Greška");
     // Asked again: the updater that we have waited for may have come to its end.
-    if (!unfinished.isEmpty() && isFile(unfinishedUpdate))
+    if (!unfinished.isEmpty() && files::isFile(unfinishedUpdate))
         return Glavna(Arguments({unfinished})).takeBack();
     if (Glavna window{Arguments(arguments)}; !arguments.isEmpty() && window.init())
         window.exec();

@@ -5,6 +5,7 @@
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
+#include "testing/in_folder.h"
 #include "testing/test_user.h"
 #include "virmani/test_run.h"
 
@@ -13,7 +14,6 @@ using L = QStringList;
 struct OrderForms : PaidRun {
     OrderForms()
     {
-        QDir::setCurrent(data.temporary.path());
         QFile::link(SOURCE_FOLDER "/install/layouts", "layouts");
         values().data = data;
         fill(values(), "zok=01 zposlgodina=2014 zimeok=Čelik zmestook=Niš zzirook=160-123-74");
@@ -26,7 +26,6 @@ struct OrderForms : PaidRun {
             return !preview;
         };
     }
-    ~OrderForms() override { QDir::setCurrent(before); }
 
     void setFirm(const QString& values)
     {
@@ -37,7 +36,7 @@ struct OrderForms : PaidRun {
     }
     static L written() { return QDir().entryList(QDir::Files); }
 
-    const QString before = QDir::currentPath();
+    const InFolder here{data.temporary.path()};
     TestUser user;
     L printed;
 };

@@ -6,6 +6,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/lookups/codes.h"
 #include "libs/session/datum.h"
+#include "maticni/firme.h"
 #include "schema/fin.h"
 #include "schema/maticni.h"
 #include "virmani/nalog_partneru.h"
@@ -21,10 +22,8 @@ std::vector<Option> accountsOfTheFirm()
     Open<F130> firm(values().data);
     firm.find(values().zok);
     std::vector<Option> accounts;
-    for (const Text* account : {&firm.ziroracun, &firm.ziroracun2, &firm.ziroracun3, &firm.ziroracun4, &firm.ziroracun5,
-                                &firm.ziroracun6, &firm.ziroracun7})
-        if (const QString number = QString(*account).trimmed(); !number.isEmpty())
-            accounts.push_back({number, number});
+    for (const QString& number : accountsOfFirm(firm))
+        accounts.push_back({number, number});
     return accounts;
 }
 

@@ -8,21 +8,12 @@
 #include "schema/fin.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
 namespace
 {
-
-void fillVatRow(AnyTable& table, const QVariantMap& values)
-{
-    table.blank();
-    if (Field* ok = table.field("OK"))
-        ok->set("01");
-    for (const auto& [name, value] : values.asKeyValueRange())
-        table.field(name)->set(value);
-    table.append();
-}
 
 struct VatForms : testing::Test {
     EmptyTables<PDV110, PDV120, PDVTABELE, PDV510, PDV520, PDV5300, PDV540, PDV550, PDV710, ERN540, CRF110, F110,
@@ -39,23 +30,19 @@ struct VatForms : testing::Test {
         values().intsys.kor_pdv = true;
         document.org = "001", document.vp = 21, document.brdok = 7, document.datdok = QDate(2025, 3, 5);
         for (const int month : {2, 3})
-            add<PDV110>(
+            addRow<PDV110>(
+                data,
                 {{"OBR_PERIOD", month}, {"PERIOD_OD", QDate(2025, month, 1)}, {"PERIOD_DO", QDate(2025, month, 28)}});
-        add<PDV120>({{"PDV_ID", "03000"}});
-        add<PDV120>({{"PDV_ID", "03002"}, {"OZNAKA", "3.2"}, {"OPIS_PDV", "Promet"}});
-        add<PDV120>({{"PDV_ID", "03006"}, {"OPIS_PDV", "Smanjenje"}, {"ROBDOK", true}});
-        add<PDV120>({{"PDV_ID", "03009"}, {"AVANS", true}});
-        add<PDV120>({{"PDV_ID", "08105"}, {"OPIS_PDV", "Smanjenje"}});
-    }
-    template <class Type> void add(const QVariantMap& values)
-    {
-        Open<Type> table(data);
-        fillVatRow(table, values);
+        addRow<PDV120>(data, {{"PDV_ID", "03000"}});
+        addRow<PDV120>(data, {{"PDV_ID", "03002"}, {"OZNAKA", "3.2"}, {"OPIS_PDV", "Promet"}});
+        addRow<PDV120>(data, {{"PDV_ID", "03006"}, {"OPIS_PDV", "Smanjenje"}, {"ROBDOK", true}});
+        addRow<PDV120>(data, {{"PDV_ID", "03009"}, {"AVANS", true}});
+        addRow<PDV120>(data, {{"PDV_ID", "08105"}, {"OPIS_PDV", "Smanjenje"}});
     }
     template <class Type> void addOfDocument(QVariantMap values)
     {
         values.insert({{"ORG", "001"}, {"VP", 21}, {"BRDOK", 7}});
-        add<Type>(values);
+        addRow<Type>(data, values);
     }
     QStringList stored()
     {
@@ -87,7 +74,7 @@ const QString toKind = QString("<Down>").repeated(6);
 
 TEST_F(VatForms, TheBooksShowOnlyTheDocumentsRows)
 {
-    add<PDV510>({{"ORG", "001"}, {"VP", 21}, {"BRDOK", 6}, {"PR_PDV", 1}});
+    addRow<PDV510>(data, {{"ORG", "001"}, {"VP", 21}, {"BRDOK", 6}, {"PR_PDV", 1}});
     addOfDocument<PDV510>({{"NAKN_S_PDV", -120}, {"UK_IZN_PDV", -20}, {"PR_PDV", -20}, {"VRD_UVOZ", 500}});
     addOfDocument<PDV510>({{"NAKN_S_PDV", 0.3}, {"UK_IZN_PDV", 0.1}, {"NAKN_NOPDV", 0.2}, {"PR_PDV", 5}});
     user.does([] {
@@ -98,8 +85,8 @@ TEST_F(VatForms, TheBooksShowOnlyTheDocumentsRows)
     user.types("<Down><Down>").does([] { EXPECT_EQ(boxOnScreen("%"), "0.00"); }).types("<Esc>");
     openForm("browpdv510", document);
 
-    add<PDV520>({{"OBR_PERIOD", 2}, {"NAKN_S_PDV", 2}});
-    add<PDV520>({{"OBR_PERIOD", 3}, {"NAKN_S_PDV", 3}});
+    addRow<PDV520>(data, {{"OBR_PERIOD", 2}, {"NAKN_S_PDV", 2}});
+    addRow<PDV520>(data, {{"OBR_PERIOD", 3}, {"NAKN_S_PDV", 3}});
     user.does([] { EXPECT_EQ(boxOnScreen("7"), ""); }).types("<Esc>");
     openForm("browpdv520", document);
     user.does([] { EXPECT_EQ(boxOnScreen("7"), "3.00"); });
@@ -109,7 +96,7 @@ TEST_F(VatForms, TheBooksShowOnlyTheDocumentsRows)
 
 TEST_F(VatForms, PeriodsFollowEachOtherAndStayWhileTheyHaveRows)
 {
-    add<PDV710>({{"OBR_PERIOD", 2}});
+    addRow<PDV710>(data, {{"OBR_PERIOD", 2}});
     user.types("<Del><Down><Del>").says(0).says(0);
     user.types("<Ins><Enter>01022025<Enter>30042025<PgDown>");      // no quarter of the calendar
     user.types("<Esc><Ins><Enter>01012025<Enter>31032025<PgDown>"); // February is taken
@@ -143,8 +130,8 @@ TEST_F(VatForms, ButtonsOpenTheRowsOfTheirDocument)
     addOfDocument<PDV510>({{"BRRAC", "ulaz"}});
     addOfDocument<PDV520>({{"BRRAC", "izlaz"}});
     addOfDocument<PDV710>({{"BRRAC", "robni"}});
-    add<PDV710>({{"BRRAC", "fin"}, {"DOK", "001"}, {"DOKBR", 4}});
-    add<PDV710>({{"BRRAC", "nalog"}, {"VD", "100"}, {"NALOG", 15}});
+    addRow<PDV710>(data, {{"BRRAC", "fin"}, {"DOK", "001"}, {"DOKBR", 4}});
+    addRow<PDV710>(data, {{"BRRAC", "nalog"}, {"VD", "100"}, {"NALOG", 15}});
     const std::tuple<void (*)(Boxes&, Row&), const char*, const char*> cases[] = {
         {pdv510, "PDV", "ulaz"},    {pdv520, "PDV", "izlaz"}, {evpdv, "Ulaz", "ulaz"},   {evpdv, "Izlaz", "izlaz"},
         {pdv710, "POPDV", "robni"}, {pdv711, "POPDV", "fin"}, {pdv712, "POPDV", "nalog"}};
@@ -161,11 +148,11 @@ TEST_F(VatForms, ButtonsOpenTheRowsOfTheirDocument)
 
 TEST_F(VatForms, BudgetUsersAndInvoiceTypesArePicked)
 {
-    add<CRF110>({{"JBKJS", "10520"}, {"NAZIV", "Opstina"}});
-    add<CRF110>({{"JBKJS", "80100"}, {"NAZIV", "Skola"}});
+    addRow<CRF110>(data, {{"JBKJS", "10520"}, {"NAZIV", "Opstina"}});
+    addRow<CRF110>(data, {{"JBKJS", "80100"}, {"NAZIV", "Skola"}});
     Work<TIPOVI_RACUNA> types;
-    fillVatRow(types, {{"OK", "00"}, {"TIPRAC", "A"}});
-    fillVatRow(types, {{"TIPRAC", "R"}});
+    addRow(types, {{"OK", "00"}, {"TIPRAC", "A"}});
+    addRow(types, {{"TIPRAC", "R"}});
     CRF110 buyer;
     TIPOVI_RACUNA invoice;
     Dialog form;
@@ -178,7 +165,7 @@ TEST_F(VatForms, BudgetUsersAndInvoiceTypesArePicked)
 
 TEST_F(VatForms, RowsAreNumberedWithinTheirPosition)
 {
-    add<PDV710>({{"OBR_PERIOD", 3}, {"TABELA", "030"}, {"POZICIJA", "02"}, {"RBR", 7}});
+    addRow<PDV710>(data, {{"OBR_PERIOD", 3}, {"TABELA", "030"}, {"POZICIJA", "02"}, {"RBR", 7}});
     user.types("<Ins>" + toKind + "03000<PgDown>03002<Enter>100<Enter>1000<Enter>200<Enter>50<PgDown>");
     user.does([] { EXPECT_EQ(cellOnScreen("Ukupno"), "1,300.00"); });
     user.types("<Ins><PgDown><Ins><PgDown><Enter>" + toKind + "08105<PgDown><Ins><Esc><Esc>");
@@ -237,10 +224,10 @@ TEST_F(VatForms, ABoxOffersTheKindsOfItsTable)
 TEST_F(VatForms, ButtonsChangeTheRowOnlyWhenSomethingWasChosen)
 {
     Work<ROB030> items;
-    fillVatRow(items, {{"PDV_ID", "03002"}, {"IKA", "X"}});
+    addRow(items, {{"PDV_ID", "03002"}, {"IKA", "X"}});
     Work<ROB030> osnovi; // it has their three fields
     for (const char* id : {"00001", "12001", "99001"})
-        fillVatRow(osnovi, {{"PDV_ID", id}, {"PDV_KAT", "O"}, {"PDV_OSNOV", QString("PDV-RS-") + id}});
+        addRow(osnovi, {{"PDV_ID", id}, {"PDV_KAT", "O"}, {"PDV_OSNOV", QString("PDV-RS-") + id}});
     ROB030 edited;
     Dialog form;
     form.box("Sifra", edited.sifra);

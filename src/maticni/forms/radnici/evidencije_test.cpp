@@ -1,11 +1,11 @@
 // The newly employed and the absences, by keys.
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
-#include "obracuni/test_rows.h"
 #include "schema/maticni.h"
 #include "schema/statutory_forms.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 
 namespace

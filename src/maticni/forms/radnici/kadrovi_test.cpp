@@ -2,8 +2,8 @@
 #include "installation/installation.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
-#include "obracuni/test_rows.h"
 #include "schema/maticni.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <QApplication>
 #include <QPushButton>

@@ -2,9 +2,9 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/settings.h"
 #include "libs/session/values.h"
-#include "obracuni/test_rows.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 
 static const QString postoji = "VEC POSTOJI. PROBAJTE PONOVO!";

@@ -8,6 +8,12 @@
 namespace tables
 {
 
+bool isOfWorkstations(const QString& file)
+{
+    const QString name = QFileInfo(file).fileName();
+    return name == QLatin1String(journalName) || name == QLatin1String(useName);
+}
+
 QString findFile(const QString& path)
 {
     const QFileInfo file(files::find(path));

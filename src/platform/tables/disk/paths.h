@@ -7,6 +7,7 @@ namespace tables
 
 /// The two files of a data folder that are no data.
 constexpr char journalName[] = "ZEVIL.JRN", useName[] = "ZEVIL.USE";
+bool isOfWorkstations(const QString& file); ///< whether it is one of them
 
 /// The paths of work tables begin like this. They lead to no file, and need neither a journal nor locks.
 inline constexpr QStringView memoryFolder = u"<memory>/";

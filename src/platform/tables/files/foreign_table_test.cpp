@@ -1,5 +1,6 @@
 // Tables that other programs have written.
 #include "platform/tables/table.h"
+#include "testing/test_files.h"
 #include <gtest/gtest.h>
 #include <QTemporaryDir>
 #include <QtEndian>
@@ -60,15 +61,12 @@ TEST(ForeignTable, MayNameItsMemosByTenDigits)
     const QTemporaryDir folder;
     const QString path = folder.path() + "/RADNICI";
     const QByteArray block("\0\0\0\1\0\0\0\3Ana", 11);
-    const auto write = [&](const char* ending, const QByteArray& content) {
-        QFile file(path + ending);
-        ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size());
-    };
     const QByteArray opis =
         QByteArray("OPIS").leftJustified(11, '\0') + QByteArray("M\0\0\0\0\x0A", 6).leftJustified(21, '\0');
-    write(".DBF", QByteArray("\xF5\x1A\x0C\x1A\2\0\0\0\x41\0\x0B\0", 12).leftJustified(32, '\0') + opis + "\x0D" +
-                      "          8" + "           ");
-    write(".FPT", QByteArray("\0\0\0\x09\0\0\0\x40", 8).leftJustified(512, '\0') + block.leftJustified(64, '\0'));
+    writeWhole(path + ".DBF", QByteArray("\xF5\x1A\x0C\x1A\2\0\0\0\x41\0\x0B\0", 12).leftJustified(32, '\0') + opis +
+                                  "\x0D" + "          8" + "           ");
+    writeWhole(path + ".FPT",
+               QByteArray("\0\0\0\x09\0\0\0\x40", 8).leftJustified(512, '\0') + block.leftJustified(64, '\0'));
 
     RADNICI table;
     table.open(path, AnyTable::exclusive);

@@ -1,7 +1,7 @@
 // The files of a table, also cut and foreign ones.
 #include "platform/tables/change.h"
-#include "platform/tables/disk/paths.h"
 #include "table_file.h"
+#include "testing/test_files.h"
 #include "testing/test_process.h"
 #include <QDir>
 #include <QElapsedTimer>
@@ -13,19 +13,6 @@ using namespace tables;
 
 namespace
 {
-
-QByteArray contentOf(const QString& path)
-{
-    QFile file(path);
-    EXPECT_TRUE(file.open(QFile::ReadOnly)) << path.toStdString();
-    return file.readAll();
-}
-
-void write(const QString& path, const QByteArray& content)
-{
-    QFile file(path);
-    EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(content) == content.size()) << path.toStdString();
-}
 
 class TableFileTest : public testing::Test
 {
@@ -52,7 +39,7 @@ protected:
         change.commit();
     }
     /// "Ana:note Iva:note", in the order of the keys.
-    static QByteArray contentOf(const TableFile& table)
+    static QByteArray readWhole(const TableFile& table)
     {
         return table.look([&table] {
             QByteArray all;
@@ -89,10 +76,10 @@ TEST_F(TableFileTest, ForgetsWhatWasTakenBack)
         }
         EXPECT_THROW(outer.commit(), std::logic_error) << "a part of it was taken back";
     }
-    EXPECT_EQ(contentOf(*table), "Iva:x");
+    EXPECT_EQ(readWhole(*table), "Iva:x");
     EXPECT_EQ(QDir(data).entryList({"NOVA*"}), QStringList());
     add(*table, "Ana", "y");
-    EXPECT_EQ(contentOf(*table), "Ana:y Iva:x");
+    EXPECT_EQ(readWhole(*table), "Ana:y Iva:x");
 }
 
 TEST_F(TableFileTest, UsesTheOldPlaceOfAMemoWhenTheNewTextFits)
@@ -151,10 +138,10 @@ TEST_F(TableFileTest, OpensWhatOtherProgramsWrite)
          table(char(0xF5), text + field("OPIS", 'M', 10), end, " Ana         8"),
          {"IME", "OPIS"}},
     };
-    write(data + "T.FPT",
-          QByteArray("\0\0\0\x09\0\0\0\x40", 8).leftJustified(512, '\0') + QByteArray("\0\0\0\1\0\0\0\2ok", 10));
+    writeWhole(data + "T.FPT",
+               QByteArray("\0\0\0\x09\0\0\0\x40", 8).leftJustified(512, '\0') + QByteArray("\0\0\0\1\0\0\0\2ok", 10));
     for (const auto& example : cases) {
-        write(data + "T.DBF", example.content);
+        writeWhole(data + "T.DBF", example.content);
         const auto table = TableFile::open(data + "T");
         QList<QByteArray> names;
         for (const FieldInfo& field : table->fields())
@@ -174,8 +161,8 @@ TEST_F(TableFileTest, RefusesDamagedFilesByName)
 {
     create("GOOD");
     add(*TableFile::open(data + "GOOD"), "Ana", "a note");
-    const QByteArray rows = ::contentOf(data + "GOOD.DBF"), memos = ::contentOf(data + "GOOD.FPT"),
-                     index = ::contentOf(data + "GOOD.CDX");
+    const QByteArray rows = ::readWhole(data + "GOOD.DBF"), memos = ::readWhole(data + "GOOD.FPT"),
+                     index = ::readWhole(data + "GOOD.CDX");
     const auto with = [](QByteArray content, int at, const QByteArray& bytes) {
         return content.replace(at, bytes.size(), bytes);
     };
@@ -209,10 +196,10 @@ TEST_F(TableFileTest, RefusesDamagedFilesByName)
              {std::pair("T.DBF", example.rows), {"T.FPT", example.memos}, {"T.CDX", example.index}}) {
             QFile::remove(data + ending);
             if (!content.isEmpty())
-                write(data + ending, content);
+                writeWhole(data + ending, content);
         }
         try {
-            const QByteArray content = contentOf(*TableFile::open(data + "T"));
+            const QByteArray content = readWhole(*TableFile::open(data + "T"));
             ADD_FAILURE() << example.what << ": " << content.toStdString();
         } catch (const TableError& error) {
             EXPECT_EQ(error.code, example.code) << example.what;
@@ -226,15 +213,15 @@ TEST_F(TableFileTest, DoubtsAnIndexWhenTheRowsWereChangedWithoutIt)
     create();
     const QString rows = data + "KAD120.DBF", index = data + "KAD120.CDX";
     add(*TableFile::open(rows), "Ana", "x");
-    const QByteArray oldIndex = ::contentOf(index);
+    const QByteArray oldIndex = ::readWhole(index);
     add(*TableFile::open(rows), "Iva", "x");
     const auto isInDoubt = [&] { return TableFile::open(rows)->isIndexInDoubt(); };
     EXPECT_FALSE(isInDoubt());
 
-    const QByteArray newIndex = ::contentOf(index);
-    write(index, oldIndex);
+    const QByteArray newIndex = ::readWhole(index);
+    writeWhole(index, oldIndex);
     EXPECT_TRUE(isInDoubt()) << "an older copy of the index";
-    write(index, newIndex);
+    writeWhole(index, newIndex);
     EXPECT_FALSE(isInDoubt());
 
     QFile file(rows);
@@ -291,8 +278,8 @@ TEST_F(TableFileTest, IsReplacedWholeWheneverItsProcessIsKilled)
         const auto table = TableFile::open(data + "KAD120");
         const int now = int(table->rowCount());
         EXPECT_TRUE(now == rows || (now == before && !isAnswered)) << now;
-        EXPECT_EQ(contentOf(*table).count(' ') + 1, now);
-        EXPECT_TRUE(contentOf(*table).startsWith("0:" + QByteArray::number(now)));
+        EXPECT_EQ(readWhole(*table).count(' ') + 1, now);
+        EXPECT_TRUE(readWhole(*table).startsWith("0:" + QByteArray::number(now)));
         replaced += now == rows;
     }
     EXPECT_GT(replaced, 0);
@@ -305,11 +292,11 @@ TEST_F(TableFileTest, CanBeMadeAndFilledInOneChange)
         create();
         const auto table = TableFile::open(data + "KAD120");
         append(*table, "Ana", "x");
-        EXPECT_EQ(contentOf(*table), "Ana:x");
+        EXPECT_EQ(readWhole(*table), "Ana:x");
         change.commit();
     }
     const auto table = TableFile::open(data + "KAD120");
-    EXPECT_EQ(contentOf(*table), "Ana:x");
+    EXPECT_EQ(readWhole(*table), "Ana:x");
     EXPECT_FALSE(table->isIndexInDoubt());
 }
 
@@ -330,6 +317,6 @@ TEST_F(TableFileTest, GetsAnotherIndexWhenItsOwnIsGone)
         change.commit();
     }
     const auto table = TableFile::open(data + "KAD120");
-    EXPECT_EQ(contentOf(*table), "Ana:x");
+    EXPECT_EQ(readWhole(*table), "Ana:x");
     EXPECT_FALSE(table->isIndexInDoubt());
 }

@@ -3,6 +3,7 @@
 #include "platform/tables/files/table_file.h"
 #include "platform/tables/sharing/locks.h"
 #include "platform/tables/sharing/shared_use.h"
+#include "testing/test_files.h"
 #include "testing/test_process.h"
 #include <QTemporaryDir>
 
@@ -35,8 +36,8 @@ protected:
     void writeAndDie() const
     {
         const QString use = folder.path() + "/ZEVIL.USE";
-        const QByteArray tableBefore = bytes(table + ".DBF");
-        QByteArray useBefore = bytes(use);
+        const QByteArray tableBefore = readWhole(table + ".DBF");
+        QByteArray useBefore = readWhole(use);
         {
             const auto file = TableFile::open(table);
             Change change(table);
@@ -48,12 +49,6 @@ protected:
         setBytes(use, useBefore);
     }
 
-    static QByteArray bytes(const QString& path)
-    {
-        QFile file(path);
-        EXPECT_TRUE(file.open(QFile::ReadOnly));
-        return file.readAll();
-    }
     static void setBytes(const QString& path, const QByteArray& bytes)
     {
         QFile file(path);

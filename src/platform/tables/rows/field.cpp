@@ -214,12 +214,6 @@ QString Text::padded() const
     return fromWindows1250(bytes());
 }
 
-void Text::setBytes(const QByteArray& bytes)
-{
-    if (char* to = write(bytes.trimmed().isEmpty()))
-        memcpy(to, bytes.leftJustified(width(), ' ', true).constData(), width());
-}
-
 // --- dates --------------------------------------------------------------------------------------------
 
 QDate Field::date() const

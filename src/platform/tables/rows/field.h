@@ -68,7 +68,6 @@ public:
     operator QString() const { return text(); }
     QString padded() const;   ///< in full width, blanks included
     QByteArray bytes() const; ///< in full width, as the file holds it: for texts that are no letters
-    void setBytes(const QByteArray&);
     Text& operator=(QStringView text)
     {
         setText(text);
