@@ -3,6 +3,7 @@
 #include "libs/controls/controls.h"
 #include "libs/forms/form.h"
 #include "libs/grid/grid.h"
+#include <gtest/gtest.h>
 #include <QLabel>
 
 /// The text of the box behind this label.
@@ -23,4 +24,10 @@ inline QString cellOnScreen(const QString& header)
                 if (column.header() == header)
                     return column.textOf(column.value());
     throw std::logic_error("no such column: " + header.toStdString());
+}
+
+/// For `user.does(sees("Ime", "Ana"))`.
+inline auto sees(const QString& header, const QString& text)
+{
+    return [=] { EXPECT_EQ(cellOnScreen(header), text) << qPrintable(header); };
 }

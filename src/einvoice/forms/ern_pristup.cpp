@@ -3,6 +3,7 @@
 #include "libs/dialogs/attempt.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
+#include "libs/forms/under_lock.h"
 #include "libs/session/nalog.h"
 #include "libs/session/values.h"
 #include "platform/secrets/vault.h"
@@ -64,7 +65,7 @@ private:
         const QString key = Vault().encrypt(QString(typed.mfin_apkey).trimmed());
         const QString password = Vault().encrypt(QString(typed.mer_pass).trimmed());
         if (!account.lock())
-            throw ErrorForUser("Trenutno nije dostupno za ispravku");
+            throw ErrorForUser(rowIsHeld);
         if (!key.isEmpty())
             account.mfin_apkey = key;
         if (!password.isEmpty())

@@ -1,16 +1,15 @@
 // The firm's documents at the provider in a period.
 #include "einvoice/servis/kanal_mer.h"
-#include "libs/forms/browse_form.h"
 #include "libs/forms/form_name.h"
-#include "period_servisa.h"
+#include "lista_servisa.h"
 #include "pozovi_servis.h"
 #include "pregled_statusa.h"
 
-class PoslatePosredniku : public BrowseForm<Work<MER_LISTA>>
+class PoslatePosredniku : public ListaServisa<MER_LISTA>
 {
 public:
     PoslatePosredniku()
-        : BrowseForm("POSLATE eFAKTURE - Moj-eRacun")
+        : ListaServisa("POSLATE eFAKTURE - Moj-eRacun")
     {
         column(table.electronicid, "ID na servisu");
         column(table.documenttypename, "Vrsta").width(16);
@@ -21,20 +20,12 @@ public:
         column(table.sentdate, "Poslat");
         column(table.senttime, "Vreme");
         column(table.delivereddate, "Isporucen");
-
-        button(
-            "Status", "info", {Qt::Key_Return, Qt::Key_Enter}, [this] { status(); }, 0);
-        button(
-            "Period", "razmena", {Qt::Key_F5}, [this] { preuzmi(); }, 1);
     }
 
 private:
-    bool load() override
-    {
-        return BrowseForm::load() && attempt([this] { kanal.emplace(); }) && preuzmi();
-    }
+    void openService() override { kanal.emplace(); }
 
-    bool preuzmi()
+    bool preuzmi() override
     {
         if (!period.ask("Poslate fakture u periodu"))
             return false;
@@ -45,14 +36,13 @@ private:
         return true;
     }
 
-    void status()
+    void status() override
     {
         if (must(table.isOn(), "Ne postoji ID dokumenta"))
             ProveriStatusDokumenta(ErnKanal::posrednik, qint64(table.electronicid), Smer::izlaz);
     }
 
     std::optional<KanalMer> kanal;
-    PeriodServisa period;
 };
 
 FORM("mer_outbox", PoslatePosredniku);

@@ -4,20 +4,19 @@
 #include "einvoice/servis/statusi.h"
 #include "einvoice/ulazne/xml_dok_rdr.h"
 #include "libs/dialogs/notices.h"
-#include "libs/forms/browse_form.h"
 #include "libs/forms/form_name.h"
-#include "period_servisa.h"
+#include "lista_servisa.h"
 #include "platform/text/dates.h"
 #include "pozovi_servis.h"
 #include "pregled_statusa.h"
 #include "prikaz_priloga.h"
 #include "schema/fin.h"
 
-class PoslateMinistarstvu : public BrowseForm<Work<MFIN_PROMENE>>
+class PoslateMinistarstvu : public ListaServisa<MFIN_PROMENE>
 {
 public:
     PoslateMinistarstvu()
-        : BrowseForm("POSLATE eFAKTURE - SEF")
+        : ListaServisa("POSLATE eFAKTURE - SEF")
     {
         column(table.invoiceid, "ID na servisu").blankZero();
         column("Broj", [this] { return own().broj; }).width(20);
@@ -33,10 +32,6 @@ public:
         column(table.vreme, "Vreme");
         column(table.comment, "Komentar").width(20);
 
-        button(
-            "Status", "info", {Qt::Key_Return, Qt::Key_Enter}, [this] { status(); }, 0);
-        button(
-            "Period", "razmena", {Qt::Key_F5}, [this] { preuzmi(); }, 1);
         button(
             "Prilozi", "folder", {Qt::Key_F6}, [this] { prilozi(); }, 2);
     }
@@ -61,12 +56,9 @@ private:
             }
     }
 
-    bool load() override
-    {
-        return BrowseForm::load() && attempt([this] { kanal.emplace(); }) && preuzmi();
-    }
+    void openService() override { kanal.emplace(); }
 
-    bool preuzmi()
+    bool preuzmi() override
     {
         if (!period.ask("Poslate fakture u periodu", "Sve promene statusa, dan po dan"))
             return false;
@@ -109,7 +101,7 @@ private:
 
     bool hasInvoice() const { return must(!table.invoiceid.isBlank(), "Ne postoji ID dokumenta"); }
 
-    void status()
+    void status() override
     {
         const qint64 id = qint64(table.invoiceid);
         bool exists = false; // the journal also names those that were deleted
@@ -136,7 +128,6 @@ private:
     }
 
     std::optional<KanalMFin> kanal;
-    PeriodServisa period;
     QHash<qint64, Own> own_;
 };
 

@@ -5,7 +5,6 @@
 #include "libs/forms/browse_form.h"
 #include "libs/forms/dialog.h"
 #include "platform/text/dates.h"
-#include "platform/text/pictures.h"
 #include "rob/lookups/izbor_rob.h"
 
 namespace
@@ -35,7 +34,7 @@ public:
         of(&Stavka::naziv, "Naziv").width(44);
         of(&Stavka::jm, "JM").width(6);
         of(&Stavka::kol, "Kolicina").picture("999,999,999.999");
-        of(&Stavka::cena_fc, "Cena").picture("999,999,999.99");
+        of(&Stavka::cena_fc, "Cena").picture(amountPicture);
         of(&Stavka::rabat, "Rabat %").picture("999.99").blankZero();
         of(&Stavka::vrs, "Vrednost").picture("9,999,999,999.99");
         of(&Stavka::prc_poreza, "PDV %").picture("99");
@@ -45,10 +44,7 @@ public:
                                                          {"Avans", dok.IZN.izn_avans},
                                                          {"Za uplatu", dok.IZN.izn_zauplatu}};
         for (const auto& [label, amount] : totals)
-            below()
-                .column()
-                .display([text = pictureOf(amount, u"9,999,999,999.99")] { return text; }, 16, label)
-                .setAlignment(Qt::AlignRight);
+            below().column().figure(label, [amount] { return amount; }).picture("9,999,999,999.99");
     }
 
 private:

@@ -5,8 +5,6 @@
 #include "libs/lookups/sifplac_vro.h"
 #include "libs/lookups/vi.h"
 
-static const char* const amountOfLine = "999,999,999.99";
-
 EditStavkaPrijave::EditStavkaPrijave(const PPPPD10& header, Odnos odnos)
     : odnos_(odnos)
 {
@@ -56,14 +54,14 @@ void EditStavkaPrijave::addAmounts()
     box("Broj dana :", row.brdana).check(atLeast(row.brdana, 0));
     beside().box("Broj sati :", row.sati).check(atLeast(row.sati, 0));
     beside().box("Fond sati :", row.fondsati).check(atLeast(row.fondsati, -1));
-    box("Bruto prihod :", row.bruto).picture(amountOfLine);
-    box("Osnovica za porez :", row.osnpor).picture(amountOfLine);
-    box("Porez :", row.porez).picture(amountOfLine);
-    box("Osnovica za dop.", row.osndop).picture(amountOfLine);
-    box("PIO :", row.pio).picture(amountOfLine);
-    box("Zdravstvo :", row.zdravstvo).picture(amountOfLine);
-    box("Nezaposlenost :", row.nezap).picture(amountOfLine);
-    box("Beneficirani PIO :", row.benepio).picture(amountOfLine);
+    box("Bruto prihod :", row.bruto).picture(amountPicture);
+    box("Osnovica za porez :", row.osnpor).picture(amountPicture);
+    box("Porez :", row.porez).picture(amountPicture);
+    box("Osnovica za dop.", row.osndop).picture(amountPicture);
+    box("PIO :", row.pio).picture(amountPicture);
+    box("Zdravstvo :", row.zdravstvo).picture(amountPicture);
+    box("Nezaposlenost :", row.nezap).picture(amountPicture);
+    box("Beneficirani PIO :", row.benepio).picture(amountPicture);
 }
 
 void EditStavkaPrijave::addMfp()
@@ -73,7 +71,7 @@ void EditStavkaPrijave::addMfp()
         const QString name = "MFP" + QString::number(number);
         Box& mfp = box(name + " :", *row.field(name));
         if (mfp.isNumber())
-            mfp.picture(amountOfLine);
+            mfp.picture(amountPicture);
         else
             mfp.oneOf({"1", ""});
     }

@@ -6,6 +6,7 @@
 #include "libs/forms/list_form.h"
 #include "libs/lookups/izbor.h"
 #include "libs/lookups/period.h"
+#include "libs/session/current_firm.h"
 #include "libs/session/settings.h"
 #include "snimi_prijavu.h"
 
@@ -54,15 +55,11 @@ private:
         beside().tick("Povracaj NE", row.vracaj_ne).then([this] { row.vracaj_da = row.vracaj_da && !row.vracaj_ne; });
     }
 
+    Figure& total(const QString& label, const Number& field) { return figure(label, field).picture(pictureOfDinars); }
+
     void amount(const QString& label, Number& field)
     {
         box(label, field).picture(pictureOfDinars).then([this] { saberiPdvPrijavu(row); });
-    }
-
-    void total(const QString& label, const Number& field)
-    {
-        display([&field] { return shown(field.value(), pictureOfDinars); }, int(pictureOfDinars.size()), label)
-            .setAlignment(Qt::AlignRight);
     }
 
     /// The period after the last return, and as long; the first one is for the last month.
@@ -74,8 +71,7 @@ private:
         row.datprijave = today;
         if (!row.od_datum.isBlank()) // a copy, made to amend a return: its amounts belong to its period
             return;
-        Open<F130> firm(values().data);
-        firm.find(values().zok);
+        CurrentFirm firm;
         row.firma = (firm.naziv1 + " " + firm.naziv2).trimmed();
         row.pib = firm.pib, row.opstina = firm.ops, row.adresa = firm.ulica, row.mesto = firm.mesto,
         row.email = firm.email;

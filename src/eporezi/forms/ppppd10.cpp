@@ -60,18 +60,6 @@ public:
         })->setToolTip("Prikaz/Stampa obrasca");
     }
 
-    void azurirajslog() override
-    {
-        if (mayChange())
-            ListForm::azurirajslog();
-    }
-
-    void brisislog() override
-    {
-        if (mayChange())
-            ListForm::brisislog();
-    }
-
 private:
     void addColumns()
     {
@@ -147,8 +135,10 @@ private:
 
     bool hasReturn() const { return must(table.isOn() && table.brojpu != 0, "Ne postoji dokument!"); }
 
-    bool mayChange()
+    bool mayChange() override
     {
+        if (sta_radim == UNOS)
+            return true;
         table.reread();
         return must(!table.status, "Nije dozvoljeno!");
     }

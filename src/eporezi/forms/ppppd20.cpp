@@ -33,18 +33,6 @@ public:
             })->setToolTip("Iznosi radnika po isplatama meseca");
     }
 
-    void azurirajslog() override
-    {
-        if (mayChange())
-            ListForm::azurirajslog();
-    }
-
-    void brisislog() override
-    {
-        if (mayChange())
-            ListForm::brisislog();
-    }
-
 private:
     void addRecipientColumns()
     {
@@ -75,7 +63,7 @@ private:
             if (const Field& mfp = *table.field(name); mfp.type() == 'C')
                 column(mfp, QString::number(number).rightJustified(2)).about(name).right();
             else
-                column(mfp, name).picture("999,999,999.99").blankZero();
+                column(mfp, name).picture(amountPicture).blankZero();
         }
     }
 
@@ -87,7 +75,7 @@ private:
             openForm("browradnik", pay);
     }
 
-    bool mayChange() const { return must(!header_.status, "Nije dozvoljeno!"); }
+    bool mayChange() override { return sta_radim == UNOS || must(!header_.status, "Nije dozvoljeno!"); }
 
     void repl_dat_user() override
     {

@@ -1,6 +1,5 @@
 // The hours that each worker has worked in a period, against the fund of that period.
 #include "libs/forms/form_name.h"
-#include "platform/text/pictures.h"
 #include "pregled_sati.h"
 #include "schema/maticni.h"
 
@@ -26,8 +25,7 @@ public:
         freeze(2);
 
         total("Ukupno sati", [this] { return totals.aksati; });
-        const auto fund = [this] { return pictureOf(totals.satiperiod, u"99,999"); };
-        below().beside().display(fund, 6, "Sati u periodu").setAlignment(Qt::AlignRight);
+        below().beside().figure("Sati u periodu", [this] { return totals.satiperiod; }).picture("99,999");
     }
 
 private:

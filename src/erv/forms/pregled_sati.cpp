@@ -6,7 +6,6 @@
 #include "libs/look/busy.h"
 #include "libs/lookups/period.h"
 #include "libs/report/prikazreporta.h"
-#include "platform/text/pictures.h"
 
 PregledSati::PregledSati(const QString& caption, const QString& layout)
     : BrowseForm(caption)
@@ -19,10 +18,7 @@ PregledSati::PregledSati(const QString& caption, const QString& layout)
 void PregledSati::askPeriod()
 {
     izbor::oddodatum(above(), period.zdat1, period.zdat2, true);
-    auto& button = above().beside().put("", new QPushButton("&Prikazi"));
-    button.setFocusPolicy(Qt::TabFocus);
-    button.setFixedSize(button.sizeHint());
-    connect(&button, &QPushButton::clicked, this, &PregledSati::prikazi);
+    above().beside().push("&Prikazi", [this] { prikazi(); }).setFocusPolicy(Qt::TabFocus);
 }
 
 void PregledSati::hours(const QString& header, std::function<double()> value)
@@ -32,8 +28,7 @@ void PregledSati::hours(const QString& header, std::function<double()> value)
 
 void PregledSati::total(const QString& label, std::function<double()> value)
 {
-    const auto text = [value = std::move(value)] { return pictureOrBlank(value(), u"9,999,999.99"); };
-    below().beside().display(text, 9, label).setAlignment(Qt::AlignRight);
+    below().beside().figure(label, std::move(value)).length(9).blankZero();
 }
 
 bool PregledSati::load()

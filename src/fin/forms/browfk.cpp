@@ -44,7 +44,7 @@ private:
     void showColumns()
     {
         column(table.datnal, "Datum nal.");
-        column("Grupa/Nalog", [this] { return QString("%1/%2").arg(table.vd.padded()).arg(table.nalog.toInt(), 6); });
+        column("Grupa/Nalog", [this] { return finNalog(table.vd, table.nalog); });
         column(table.datum, "Datum dok.");
         column("Datum.val", [this] { return table.dospece(); });
         column(table.rj, "RJ");

@@ -83,12 +83,14 @@ private:
             {"Ukupno", &state.ukupno}, {"Dospelo", &state.dospelo}, {"Nije Dospelo", &state.nijeDospelo}};
         for (const auto& [label, sum] : totals) {
             below().put(label, new QWidget).setFixedWidth(0);
-            displayAmount(below().beside(), "Duguje:", [sum] { return sum->duguje; });
-            displayAmount(below().beside(), "Potrazuje:", [sum] { return sum->potrazuje; });
-            displayAmount(below().beside(), "Saldo:", [sum] { return sum->saldo(); });
+            below().beside().figure("Duguje:", [sum] { return sum->duguje; }).picture(amountPicture);
+            below().beside().figure("Potrazuje:", [sum] { return sum->potrazuje; }).picture(amountPicture);
+            below().beside().figure("Saldo:", [sum] { return sum->saldo(); }).picture(amountPicture);
         }
-        displayAmount(
-            below().column(), "Prosečni dani kasnjenja :", [this] { return state.prosecnoKasnjenje; }, "99,999.99");
+        below()
+            .column()
+            .figure("Prosečni dani kasnjenja :", [this] { return state.prosecnoKasnjenje; })
+            .picture("99,999.99");
     }
 
     void showColumns()

@@ -4,14 +4,6 @@
 #include "libs/grid/grid.h"
 #include "libs/look/busy.h"
 #include "libs/report/prikazreporta.h"
-#include "platform/text/pictures.h"
-
-Readout& displayAmount(Boxes& boxes, const QString& label, std::function<double()> amount, const QString& picture)
-{
-    auto& shown = boxes.display([=] { return pictureOf(amount(), picture); }, std::min(int(picture.size()), 15), label);
-    shown.setAlignment(Qt::AlignRight);
-    return shown;
-}
 
 void amountColumns(Grid& grid, const FINKARTICA& card)
 {
@@ -51,9 +43,9 @@ FinKartica::FinKartica(const QString& caption, const QString& layout)
 void FinKartica::showTotals()
 {
     above().column();
-    displayAmount(above(), "Duguje:", [this] { return zbir.dinari.duguje; });
-    displayAmount(above(), "Potrazuje:", [this] { return zbir.dinari.potrazuje; });
-    displayAmount(above(), "Saldo:", [this] { return zbir.dinari.saldo(); });
+    above().figure("Duguje:", [this] { return zbir.dinari.duguje; }).picture(amountPicture);
+    above().figure("Potrazuje:", [this] { return zbir.dinari.potrazuje; }).picture(amountPicture);
+    above().figure("Saldo:", [this] { return zbir.dinari.saldo(); }).picture(amountPicture);
 }
 
 void FinKartica::currencyColumns()

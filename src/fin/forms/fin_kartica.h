@@ -6,8 +6,6 @@
 
 inline const QString slikaIznosa = "999,999,999,999.99";
 
-/// A total among the boxes of a form.
-Readout& displayAmount(Boxes&, const QString& label, std::function<double()>, const QString& picture = slikaIznosa);
 /// "Duguje", "Potrazuje" and "Saldo".
 void amountColumns(Grid&, const FINKARTICA&);
 /// Whose card it is, as the layouts of cards read it.

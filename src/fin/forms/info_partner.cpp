@@ -140,9 +140,9 @@ private:
             zbir = saldiraj(card);
             grid.reload();
         });
-        displayAmount(below.column(), "UKUPNO :", [this] { return zbir.dinari.duguje; }).hint("Duguje");
-        displayAmount(below.beside(), "", [this] { return zbir.dinari.potrazuje; }).hint("Potrazuje");
-        displayAmount(below.beside(), "", [this] { return zbir.dinari.saldo(); }).hint("Saldo");
+        below.column().figure("UKUPNO :", [this] { return zbir.dinari.duguje; }).picture(amountPicture).hint("Duguje");
+        below.beside().figure("", [this] { return zbir.dinari.potrazuje; }).picture(amountPicture).hint("Potrazuje");
+        below.beside().figure("", [this] { return zbir.dinari.saldo(); }).picture(amountPicture).hint("Saldo");
     }
 
     void showSales()
@@ -163,16 +163,11 @@ private:
                 documents.setVisible(view.racuni);
             });
         below.small("&Stampa", {}, [=, this] { drukaj("EKRAN", "graf002", printed(promet.graf, *chart)); });
-        displayAmount(
-            below.column(), "Vrednost robe", [this] { return promet.roba; }, celiDinari);
-        displayAmount(
-            below.column(), "Dati rabat", [this] { return promet.rabat; }, celiDinari);
-        displayAmount(
-            below, "% rabata", [this] { return promet.procenatRobe(promet.rabat); }, "99,999.99");
-        displayAmount(
-            below.column(), "Ostvarena RC", [this] { return promet.rc; }, celiDinari);
-        displayAmount(
-            below, "% RC", [this] { return promet.procenatRobe(promet.rc); }, "99,999.99");
+        below.column().figure("Vrednost robe", [this] { return promet.roba; }).picture(celiDinari);
+        below.column().figure("Dati rabat", [this] { return promet.rabat; }).picture(celiDinari);
+        below.figure("% rabata", [this] { return promet.procenatRobe(promet.rabat); }).picture("99,999.99");
+        below.column().figure("Ostvarena RC", [this] { return promet.rc; }).picture(celiDinari);
+        below.figure("% RC", [this] { return promet.procenatRobe(promet.rc); }).picture("99,999.99");
     }
 
     Grid& listOfSales()
@@ -200,14 +195,10 @@ private:
             {{&months.racuni, "Nabavka za mesec"}, {&months.uplate, "Uplate za mesec"}, {&months.saldo, "Saldo"}});
         area->addWidget(chart, 1);
         Boxes& below = panel();
-        displayAmount(
-            below, "Vrednost nabavke (sa PDV)", [this] { return promet.nabavka; }, celiDinari);
-        displayAmount(
-            below, "Ukupno placeno", [this] { return promet.placeno; }, celiDinari);
-        displayAmount(
-            below.column(), "Pocetni saldo", [this] { return promet.pocetniSaldo; }, celiDinari);
-        displayAmount(
-            below, "Ukupni saldo", [this] { return promet.ukupniSaldo; }, celiDinari);
+        below.figure("Vrednost nabavke (sa PDV)", [this] { return promet.nabavka; }).picture(celiDinari);
+        below.figure("Ukupno placeno", [this] { return promet.placeno; }).picture(celiDinari);
+        below.column().figure("Pocetni saldo", [this] { return promet.pocetniSaldo; }).picture(celiDinari);
+        below.figure("Ukupni saldo", [this] { return promet.ukupniSaldo; }).picture(celiDinari);
         below.small("&Stampa", {}, [=, this] { prikazreporta("graf001", printed(promet.graf2, *chart)); });
     }
 

@@ -12,10 +12,7 @@ namespace
 
 std::vector<Option> lettersAToJ()
 {
-    std::vector<Option> letters;
-    for (const QChar letter : QString("ABCDEFGHIJ"))
-        letters.push_back({QString(letter), letter});
-    return letters;
+    return plainOptions({"A", "B", "C", "D", "E", "F", "G", "H", "I", "J"});
 }
 
 QString registeredName(const NBSKursor_Firme& firm)
@@ -59,12 +56,10 @@ public:
     }
 
 private:
-    bool isCreating() const { return zahtev == unos; }
-
     void showIdentity()
     {
-        box("Šifra :", row.sifra).required().openIf([this] { return isCreating(); });
-        beside().box("PIB :", row.pib).required().check([this] { return !isCreating() || askRegister(); });
+        box("Šifra :", row.sifra).required().openIf([this] { return isNew(); });
+        beside().box("PIB :", row.pib).required().check([this] { return !isNew() || askRegister(); });
         box("Naziv :", row.naziv1).required();
         box("", row.naziv2);
         display([this] { return QString(row.nazivapr); }, 50, "Skr.naziv iz APR-a:");
@@ -109,8 +104,8 @@ private:
 
     void showAccountsAndVat()
     {
-        class_tracun(*this, "&Tekuci racuni", own.zztr1).shownIf([this] { return isCreating(); });
-        class_tracun(*this, "", own.zztr2).shownIf([this] { return isCreating(); });
+        class_tracun(*this, "&Tekuci racuni", own.zztr1).shownIf([this] { return isNew(); });
+        class_tracun(*this, "", own.zztr2).shownIf([this] { return isNew(); });
         heading("Podaci o PDV-u");
         auto& number =
             box("Broj iz PEPDV :", row.pepdv).hint("Ukoliko unesete najmanje 1 znak firma je OBVEZNIK PDV-a");
@@ -221,7 +216,7 @@ private:
 
     bool proveraunosa() override
     {
-        if (!isCreating())
+        if (!isNew())
             return true;
         if (!mustIn(row.pib, !row.pib.isEmpty(), "Unesite prvo PIB"))
             return false;

@@ -22,10 +22,6 @@ struct PartnerWindows : testing::Test {
         add<F110>(data, {"ok=01 sifra=0000001 naziv1=Mlin mesto=Niš oo=07 status=N seljak=D bpg=5",
                          "ok=01 sifra=0000002 naziv1=Pekara"});
     }
-    void expectCell(const QString& header, const QString& text)
-    {
-        user.does([=] { EXPECT_EQ(cellOnScreen(header), text) << qPrintable(header); });
-    }
     template <class Type> void expectLast(const QString& values)
     {
         Open<Type> rows(data);
@@ -91,11 +87,11 @@ TEST_F(PartnerWindows, theSmallFormsAddTheirCodes)
 TEST_F(PartnerWindows, theDirectoryNarrowsWhileHeTypes)
 {
     add<F110KO>(data, {"ok=01 sifra=0000002 prezime=Žarić", "ok=01 sifra=0000009 ime=Bez"});
-    expectCell("Ime", "Bez");
+    user.does(sees("Ime", "Bez"));
     user.types("<Enter> žar");
-    expectCell("Firma", "Pekara");
+    user.does(sees("Firma", "Pekara"));
     user.types("<Backspace><Backspace><Backspace>pek<Down>");
-    expectCell("Prezime", "Žarić");
+    user.does(sees("Prezime", "Žarić"));
     user.does([] { EXPECT_FALSE(openForm("info_osoba")); });
     user.types("<Enter>").does([] { EXPECT_EQ(boxOnScreen("Naziv :"), "Pekara"); }).types("<Esc><Esc>");
     openForm("info_osoba");
@@ -118,11 +114,11 @@ TEST_F(PartnerWindows, balancesFollowTheOrderOfAJournal)
 {
     add<F500>(data, {"ok=01 vd=1 nalog=25 kod=2 iznos=100", "ok=01 vd=1 nalog=25 kod=1 iznos=300"});
     const auto clickOnDebit = [] { dynamic_cast<Grid&>(*Form::front()->focusWidget()).headerClicked(14); };
-    expectCell("Saldo", "-100.00");
+    user.does(sees("Saldo", "-100.00"));
     user.does(clickOnDebit).does(clickOnDebit);
-    expectCell("Saldo", "300.00");
+    user.does(sees("Saldo", "300.00"));
     user.types("<Down>");
-    expectCell("Saldo", "200.00");
+    user.does(sees("Saldo", "200.00"));
     user.types("<Esc>");
     fin_nalog("1", 25);
 }
@@ -134,9 +130,9 @@ TEST_F(PartnerWindows, aCreditOfTheCardIsPaidAtTheFirmsOwnBank)
                      "ok=01 sifra=0000001 status=2 konto=4350 kod=3 iznos=1500 racun=123 datum=2025-01-02"});
     add<F110TR>(data, {"ok=01 sifra=0000001 tr=105-1 aktivan=1", "ok=01 sifra=0000001 tr=160-2 aktivan=1",
                        "ok=01 sifra=0000001 tr=160-3"});
-    expectCell("Saldo", "-1,500.00");
+    user.does(sees("Saldo", "-1,500.00"));
     user.types("<Alt+V><PgDown><Alt+P>");
-    expectCell("Saldo", "-1,460.00");
+    user.does(sees("Saldo", "-1,460.00"));
     user.types("<Up><Alt+V><Esc><Esc>");
     openForm("browfkdosp", "0000001");
     EXPECT_EQ(user.read, QStringList{"MOZE SE PLATITI SAMO POTRAZNA STRANA KARTICE !"});

@@ -61,7 +61,7 @@ private:
         display(row.datum, "Datum");
         beside().display(row.vreme, "Vreme");
         heading("OBEĆANA UPLATA ");
-        box("Iznos", row.obecanje).picture("999,999,999.99");
+        box("Iznos", row.obecanje).picture(amountPicture);
         beside().box("Datum", row.ob_datum);
         note("NAPOMENA", row.napomena)
             .check([this] { return QString(row.napomena).size() <= 255; }, "Najvise 255 znakova");
@@ -106,7 +106,7 @@ void callColumns(Grid& grid, const F110CALL& call, const QString& promise)
     grid.column(call.user, "Korisnik");
     grid.column(call.datum, "Datum");
     grid.column(call.vreme, "Vreme");
-    grid.column(call.obecanje, promise).picture("999,999,999.99");
+    grid.column(call.obecanje, promise).picture(amountPicture);
     grid.column(call.ob_datum, "Datum ob.");
     grid.column("Napomena", [&call] { return QString(call.napomena).simplified(); });
     grid.freeze(4);

@@ -5,6 +5,7 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
+#include "libs/forms/under_lock.h"
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
 
@@ -19,8 +20,7 @@ public:
 
     int exec() override
     {
-        if (!must(user.find(values().zuserid), "Nisam te pronasao") ||
-            !must(user.lock(), "Trenutno nije dostupno za ispravku"))
+        if (!must(user.find(values().zuserid), "Nisam te pronasao") || !mustLock(user))
             return 0;
         const int saved = Dialog::exec();
         saved ? user.store() : user.reread();

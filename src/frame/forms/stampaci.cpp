@@ -18,11 +18,8 @@ public:
     explicit IzborStampaca(const QString& current)
         : Dialog("Izbor stampaca")
     {
-        std::vector<Option> printers;
-        for (const QString& name : Printers::ofComputer().names())
-            printers.push_back({name, name});
         chosen_.stampac = current;
-        choice("Stampac", chosen_.stampac, printers);
+        choice("Stampac", chosen_.stampac, plainOptions(Printers::ofComputer().names()));
     }
 
     /// No text when the user has chosen none.

@@ -4,6 +4,7 @@
 #include "frame/users.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
+#include "libs/forms/under_lock.h"
 #include "libs/grid/grid.h"
 #include "libs/session/kod_dekod.h"
 #include "platform/tables/error.h"
@@ -114,11 +115,11 @@ private:
 
     void chooseFotografija()
     {
-        if (!isOnUser() || !must(table.lock(), "Trenutno nije dostupno za ispravku"))
-            return;
-        table.slika = fileToOpen("Izbor fotografije", "Slike (*.jpg *.jpeg *.png *.bmp *.gif)", table.slika);
-        table.store();
-        table.unlock();
+        if (isOnUser())
+            underLock(table, [this] {
+                table.slika = fileToOpen("Izbor fotografije", "Slike (*.jpg *.jpeg *.png *.bmp *.gif)", table.slika);
+                table.store();
+            });
     }
 
     void korisnicki_meniji()
@@ -134,11 +135,11 @@ private:
 
     void prava_pristupa()
     {
-        if (!isOnUser() || !must(table.lock(), "Trenutno nije dostupno za ispravku"))
-            return;
-        giveAccess(values().data, table.userid, values().zaplikacija);
-        urediPrava(table, values().zaplikacija);
-        table.unlock();
+        if (isOnUser())
+            underLock(table, [this] {
+                giveAccess(values().data, table.userid, values().zaplikacija);
+                urediPrava(table, values().zaplikacija);
+            });
     }
 
     void brisi_zabrane()

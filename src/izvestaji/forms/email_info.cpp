@@ -2,6 +2,7 @@
 #include "libs/dialogs/attempt.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
+#include "libs/forms/under_lock.h"
 #include "libs/session/nalog.h"
 #include "libs/session/settings.h"
 #include "libs/session/values.h"
@@ -52,8 +53,7 @@ private:
     bool write()
     {
         QString password;
-        if (!attempt([&] { password = Vault().encrypt(nalog.emailpass); }) ||
-            !must(account.lock(), "Trenutno nije dostupno za ispravku"))
+        if (!attempt([&] { password = Vault().encrypt(nalog.emailpass); }) || !mustLock(account))
             return false;
         account.email = nalog.email;
         if (!password.isEmpty() || !keepsUnreadable)

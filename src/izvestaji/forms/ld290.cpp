@@ -26,9 +26,7 @@ public:
         button("Listici e-mail", "mail", slanje);
     }
 
-    void novislog(bool) override {}
-    void azurirajslog() override {}
-    void brisislog() override {}
+    bool mayChange() override { return false; }
 
 private:
     void formiraj()

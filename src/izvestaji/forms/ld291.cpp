@@ -40,9 +40,7 @@ public:
         button("&Posalji na eMail ", "mail", [this] { posalji(); });
     }
 
-    void novislog(bool) override { inform("Nije dozvoljeno!"); }
-    void azurirajslog() override { inform("Nije dozvoljeno!"); }
-    void brisislog() override { inform("Nije dozvoljeno!"); }
+    bool mayChange() override { return must(false, "Nije dozvoljeno!"); }
 
 private:
     QString mesec() const

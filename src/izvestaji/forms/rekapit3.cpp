@@ -2,6 +2,7 @@
 #include "libs/forms/browse_form.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/prikazreporta.h"
+#include "libs/session/current_firm.h"
 #include "rekapitulacija_godine.h"
 #include "schema/maticni.h"
 #include <QPushButton>
@@ -18,13 +19,11 @@ public:
         , shownYear_(year_.zgodina.toInt())
     {
         yearBox_ = &above().box("Godina", year_.zgodina).digits();
-        auto& show = above().beside().put({}, new QPushButton("&Prikazi"));
-        show.setAutoDefault(true);
-        show.setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
-        connect(&show, &QPushButton::clicked, this, [this] {
+        auto& show = above().beside().push("&Prikazi", [this] {
             if (leaveControl())
                 run([this] { prikazi(); });
         });
+        show.setAutoDefault(true);
         addColumns();
         akcija("", [this, layout] { print(layout); });
     }
@@ -41,21 +40,20 @@ private:
 
     void addColumns()
     {
-        const QString amount = "999,999,999.99";
         column(table.mesec, "Mesec").centre();
         column(table.brdok, "Br").centre();
         column("BRUTO2", [this] { return bruto2(); }).picture("9,999,999,999.99").bold();
-        column(table.bene, "Bene").picture(amount);
-        column(table.pio2, "PIO2").picture(amount);
-        column(table.zdrav2, "ZDrav2").picture(amount);
-        column(table.nezap2, "Nezap2").picture(amount);
-        column("BRUTO1", [this] { return bruto1(); }).picture(amount).bold();
-        column(table.porez, "Porez").picture(amount);
-        column(table.pio1, "PIO1").picture(amount);
-        column(table.zdrav1, "ZDrav1").picture(amount);
-        column(table.nezap1, "Nezap1").picture(amount);
-        column(table.neto, "Neto").picture(amount);
-        column("Total PIO", [this] { return table.pio1 + table.pio2; }).picture(amount);
+        column(table.bene, "Bene").picture(amountPicture);
+        column(table.pio2, "PIO2").picture(amountPicture);
+        column(table.zdrav2, "ZDrav2").picture(amountPicture);
+        column(table.nezap2, "Nezap2").picture(amountPicture);
+        column("BRUTO1", [this] { return bruto1(); }).picture(amountPicture).bold();
+        column(table.porez, "Porez").picture(amountPicture);
+        column(table.pio1, "PIO1").picture(amountPicture);
+        column(table.zdrav1, "ZDrav1").picture(amountPicture);
+        column(table.nezap1, "Nezap1").picture(amountPicture);
+        column(table.neto, "Neto").picture(amountPicture);
+        column("Total PIO", [this] { return table.pio1 + table.pio2; }).picture(amountPicture);
         freeze(2);
     }
 
@@ -71,8 +69,7 @@ private:
 
     void print(const QString& layout)
     {
-        Open<F130> firm(values().data);
-        firm.find(values().zok);
+        CurrentFirm firm;
         report::Data data(table);
         data.with(firm).value("zgodina", shownYear_).value("TipIzv", year_.tipIzv.value());
         prikazreporta(layout, data.value("NaslovIzvestaja", year_.naslov.value()));

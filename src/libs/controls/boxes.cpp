@@ -2,6 +2,7 @@
 #include "boxes.h"
 #include "libs/forms/form.h"
 #include "libs/look/focus_ring.h"
+#include "platform/tables/table.h"
 
 Boxes::Boxes(Form& form, QWidget* on)
     : form_(form)
@@ -110,19 +111,34 @@ Readout& Boxes::display(std::function<QString()> text, int length, const QString
     return put(label, new Readout(std::move(text), length));
 }
 
-void Boxes::small(const QString& text, const QString& hint, std::function<void()> action)
+Figure& Boxes::figure(const QString& label, std::function<double()> value)
+{
+    return put(label, new Figure(std::move(value)));
+}
+
+Figure& Boxes::figure(const QString& label, const Number& field)
+{
+    return figure(label, [&field] { return double(field); });
+}
+
+QPushButton& Boxes::push(const QString& text, std::function<void()> action)
 {
     auto* button = new QPushButton(text);
-    button->setToolTip(hint);
-    button->setFocusPolicy(Qt::NoFocus);
     button->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
-    QObject::connect(button, &QPushButton::clicked, &form_, [&form = form_, action = std::move(action)] {
+    QObject::connect(button, &QPushButton::clicked, &form_, std::move(action));
+    return put("", button);
+}
+
+void Boxes::small(const QString& text, const QString& hint, std::function<void()> action)
+{
+    auto& button = beside().push(text, [&form = form_, action = std::move(action)] {
         if (!form.leaveControl())
             return;
         action();
         form.userrefresh();
     });
-    beside().put("", button);
+    button.setToolTip(hint);
+    button.setFocusPolicy(Qt::NoFocus);
 }
 
 void Boxes::remark(const QString& text)

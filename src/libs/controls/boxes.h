@@ -1,10 +1,13 @@
 // Where the controls of a form stand.
 #pragma once
 #include "controls.h"
+#include "shown.h"
 
 class Form;
+class Number;
 class QGridLayout;
 class QHBoxLayout;
+class QPushButton;
 
 /// Lays out the controls of a form, one row below the other, labels and boxes in line:
 ///
@@ -32,10 +35,14 @@ public:
     Options& options(const QString& label, Field&, const std::vector<Option>&);
     Readout& display(const Field&, const QString& label = {});
     Readout& display(std::function<QString()> text, int length, const QString& label = {});
+    Figure& figure(const QString& label, std::function<double()> value);
+    Figure& figure(const QString& label, const Number&);
     void heading(const QString& text);
     void remark(const QString& text); ///< beside the control before it, such as what may stand there
     /// A small button beside the control before it, reached with the mouse only.
     void small(const QString& text, const QString& hint, std::function<void()> action);
+    /// A button among the boxes that asks none of them first.
+    QPushButton& push(const QString& text, std::function<void()> action);
     /// Any other control or widget.
     template <class Type> Type& put(const QString& label, Type* control)
     {

@@ -2,6 +2,7 @@
 // neighbours.
 #include "controls.h"
 #include "libs/forms/form.h"
+#include "libs/grid/each_row.h"
 #include "libs/look/look.h"
 #include "platform/tables/table.h"
 #include "platform/text/codepage.h"
@@ -39,11 +40,17 @@ void Tick::keyPressEvent(QKeyEvent* event)
 std::vector<Option> optionsOf(AnyTable& table, const Field& code, const Field& text)
 {
     std::vector<Option> options;
-    const auto here = table.rowNumber();
-    for (bool on = table.first(); on; on = table.next())
+    forEachRow(table, [&] {
         options.push_back({code.value(), code.value().toString() + "  " + text.value().toString()});
-    if (here)
-        table.go(here);
+    });
+    return options;
+}
+
+std::vector<Option> plainOptions(const QStringList& texts)
+{
+    std::vector<Option> options;
+    for (const QString& text : texts)
+        options.push_back({text, text});
     return options;
 }
 

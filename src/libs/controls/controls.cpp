@@ -4,6 +4,7 @@
 #include "libs/look/complaint.h"
 #include "libs/look/look.h"
 #include "platform/text/codepage.h"
+#include "platform/text/pictures.h"
 #include "shown.h"
 #include <QApplication>
 
@@ -128,4 +129,33 @@ void Readout::load()
         setFixedWidth(std::max(width(), fontMetrics().horizontalAdvance(text) + frame));
     setText(fontMetrics().elidedText(text, Qt::ElideRight, width() - frame + fontMetrics().averageCharWidth()));
     setCursorPosition(0);
+}
+
+Figure::Figure(std::function<double()> value)
+    : Readout([this, value = std::move(value)] { return (blankZero_ ? pictureOrBlank : pictureOf)(value(), picture_); },
+              0)
+{
+    setAlignment(Qt::AlignRight);
+    picture("9,999,999.99");
+}
+
+/// A figure beyond it widens the box, and is not shown as asterisks.
+Figure& Figure::picture(const QString& picture)
+{
+    picture_ = "999,999,999,999,999" + (picture.contains('.') ? "." + picture.section('.', 1) : QString());
+    return length(int(picture.size()));
+}
+
+Figure& Figure::length(int characters)
+{
+    setFixedWidth(look::widthOf(characters, this));
+    return *this;
+}
+
+Figure& Figure::stressed()
+{
+    setStyleSheet("font-weight: bold");
+    if (label)
+        label->setStyleSheet("font-weight: bold");
+    return *this;
 }

@@ -184,6 +184,8 @@ struct Option {
 };
 /// The rows that a table shows, as a choice of their codes. The user reads code and text.
 std::vector<Option> optionsOf(AnyTable&, const Field& code, const Field& text);
+/// Each is stored as it is shown.
+std::vector<Option> plainOptions(const QStringList& texts);
 
 /// A drop-down list. SPACE, F4 and ALT+DOWN open it, and the first letters of an entry choose that one. Who picks with
 /// the mouse stands in the next control then, as after typing a box full.
@@ -234,4 +236,19 @@ public:
 
 private:
     std::function<QString()> text_;
+};
+
+/// An amount or hours to be read. It stands at the right, so that those below each other add up by eye.
+class Figure : public Readout
+{
+public:
+    explicit Figure(std::function<double()> value);
+    Figure& picture(const QString& picture); ///< gives decimals and length; "9,999,999.99" without it
+    Figure& length(int characters);
+    Figure& blankZero() { return blankZero_ = true, *this; }
+    Figure& stressed(); ///< the result among the figures
+
+private:
+    QString picture_;
+    bool blankZero_ = false;
 };

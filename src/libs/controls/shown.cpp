@@ -1,6 +1,6 @@
 // Values as the screen shows them.
 #include "shown.h"
-#include "platform/tables/rows/field.h"
+#include "platform/tables/table.h"
 #include "platform/text/pictures.h"
 #include <algorithm>
 
@@ -22,6 +22,11 @@ QString shown(const QVariant& value, const QString& picture)
 {
     const bool isNumber = value.typeId() == QMetaType::Double || value.typeId() == QMetaType::Int;
     return isNumber && !picture.isEmpty() ? pictureOf(value.toDouble(), picture) : plainText(value);
+}
+
+QString finNalog(const Text& vd, const Number& nalog)
+{
+    return vd.padded() + QString("/%1").arg(nalog.toInt(), 6);
 }
 
 bool isFigure(const QString& text)

@@ -265,6 +265,13 @@ bool askYes(const QString& text, const QString& title)
     return answer({Message::question, text, title, {"&Da", "&Ne"}, 0}) == 0;
 }
 
+bool noticeUnless(bool holds, const QString& otherwise)
+{
+    if (!holds)
+        notice(otherwise);
+    return holds;
+}
+
 bool must(bool holds, const QString& otherwise)
 {
     if (!holds)

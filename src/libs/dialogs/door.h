@@ -20,6 +20,8 @@ bool askYes(const QString& text, const QString& title = {});
 
 /// A condition of what was entered, and what the user reads when it does not hold.
 bool must(bool holds, const QString& otherwise);
+/// The same in a box that closes by itself.
+bool noticeUnless(bool holds, const QString& otherwise);
 
 // Files and folders of the user's choice; no text when he chose none. `type` is an ending such as "xml"; a file to
 // save gets it when he left it out.

@@ -353,3 +353,8 @@ void Form::closeEvent(QCloseEvent* event)
     event->ignore();
     closeRequested();
 }
+
+bool mustHaveOpenBook()
+{
+    return must(!values().zzatvoreno, "Nije dozvoljeno!");
+}

@@ -73,3 +73,5 @@ private:
 
 /// Tells the user when he has not.
 bool mustHaveRight(bool has);
+/// Tells him when the books of the current firm are closed for changes.
+bool mustHaveOpenBook();

@@ -4,12 +4,12 @@
 #include "libs/dialogs/infoedit.h"
 #include "libs/dialogs/knjizigrp_par.h"
 #include "libs/grid/grid.h"
-#include "libs/look/busy.h"
 #include "libs/look/look.h"
 #include "libs/session/datum.h"
 #include "libs/session/pristup.h"
 #include "platform/tables/change.h"
 #include "platform/tables/salvage.h"
+#include "under_lock.h"
 #include <QScopeGuard>
 
 EditingForm::EditingForm(const QString& caption)
@@ -115,23 +115,15 @@ void EditingForm::proknjizi_pitaj()
 
 // --- what stands in the way of a change ------------------------------------------------------------------------
 
-bool EditingForm::isBookOpen() const
+bool EditingForm::mayBegin(Radnja what)
 {
-    return must(!values().zzatvoreno, "Nije dozvoljeno!");
-}
-
-bool EditingForm::lockRow()
-{
-    const auto lock = [this] {
-        const Busy busy; // it may wait for somebody else
-        return datoteka().lock();
-    };
-    return must(lock(), "Trenutno nije dostupno za ispravku");
+    sta_radim = what;
+    return mayChange() && mustHaveOpenBook();
 }
 
 void EditingForm::openStavke()
 {
-    if (!datoteka().isOn() || !lockRow())
+    if (!datoteka().isOn() || !mustLock(datoteka()))
         return;
     const auto done = qScopeGuard([this] { datoteka().unlock(); });
     GridForm::openStavke();
@@ -147,11 +139,10 @@ void EditingForm::puni()
 
 void EditingForm::novislog(bool kopiranje)
 {
-    if (!isBookOpen())
+    if (!mayBegin(UNOS))
         return;
     if (isFiltered())
         return say("Nije dozvoljeno. Iskljucite prvo FILTER! ");
-    sta_radim = UNOS;
     if (kopiranje) {
         puni();
         datum_clear(buffer());
@@ -202,10 +193,9 @@ void EditingForm::proposeNumber()
 
 void EditingForm::azurirajslog()
 {
-    if (!isBookOpen() || !lockRow())
+    if (!mayBegin(ISPRAVKA) || !mustLock(datoteka()))
         return;
     const auto done = qScopeGuard([this] { datoteka().unlock(); });
-    sta_radim = ISPRAVKA;
     puni();
     edit(EditDialog::ispravka);
 }
@@ -271,12 +261,11 @@ bool EditingForm::write(const Writer::KeyTest& isTaken)
 
 void EditingForm::brisislog()
 {
-    if (!isBookOpen())
+    if (!mayBegin(BRISANJE))
         return;
     if (isFiltered())
         return say("Nije dozvoljeno. Iskljucite prvo FILTER ! ");
-    sta_radim = BRISANJE;
-    if (!ask("Zelite li brisanje?", "Brisanje podataka") || !lockRow())
+    if (!ask("Zelite li brisanje?", "Brisanje podataka") || !mustLock(datoteka()))
         return;
     auto& table = datoteka();
     const auto done = qScopeGuard([&table] { table.unlock(); });

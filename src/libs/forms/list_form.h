@@ -20,6 +20,9 @@ public:
 protected:
     explicit EditingForm(const QString& caption);
 
+    /// Asked first by all three, which `sta_radim` tells apart. It says itself why not.
+    virtual bool mayChange() { return true; }
+
     // The steps around a row that is written, for forms that have something to add to them.
     virtual void puni_user() {} ///< `row` was filled from the current row
     /// `row` is about to be written, in one change with all that is written here. Others wait: nothing is said or
@@ -32,7 +35,7 @@ protected:
     /// then a box on that field shows the one that it would get.
     void numbered(const Tag& tag, Field& number) { numbering_ = {&tag, &number}; }
 
-    enum { UNOS = 1, ISPRAVKA, BRISANJE } sta_radim = UNOS;
+    enum Radnja { UNOS = 1, ISPRAVKA, BRISANJE } sta_radim = UNOS;
     std::function<void()> rasknjizi; ///< by CTRL+K, after the user has given his password
     /// Posts several documents at once. Offered to users who want it, for kinds of documents (`zvp`) that allow it.
     std::function<void(const GrupnoKnjizenje&)> proknjizi_grupno;
@@ -51,8 +54,7 @@ protected:
 
 private:
     bool moze_grupno_knjiz() const;
-    bool isBookOpen() const;
-    bool lockRow();
+    bool mayBegin(Radnja);
     void puni();
     void edit(EditDialog::Zahtev);
     void takeNumber();

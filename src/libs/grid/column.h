@@ -1,5 +1,6 @@
 // What a grid shows in one column.
 #pragma once
+#include "libs/controls/shown.h"
 #include <functional>
 #include <QColor>
 #include <QVariant>

@@ -4,7 +4,6 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "platform/tables/table.h"
-#include "platform/text/pictures.h"
 
 void infokolona(AnyTable& table, const Column& column)
 {
@@ -30,7 +29,7 @@ void infokolona(AnyTable& table, const Column& column)
     Dialog form("Analiza kolone");
     form.setObjectName("infokolona");
     auto line = [&form](const QString& label, double value, const QString& picture = "999,999,999,999") {
-        form.display([text = pictureOf(value, picture)] { return text; }, 18, label).setAlignment(Qt::AlignRight);
+        form.figure(label, [value] { return value; }).picture(picture).length(18);
     };
     line("Ukupna vrednost", sum, "999,999,999,999.99");
     line("Prosecna vrednost", count ? sum / count : 0);

@@ -1,6 +1,7 @@
 // Opens the edit form of a list of codes, and writes what it saves.
 #include "in_place.h"
 #include "codes.h"
+#include "libs/forms/under_lock.h"
 #include "libs/grid/shown_rows.h"
 #include "libs/session/datum.h"
 #include "platform/tables/change.h"
@@ -21,8 +22,7 @@ EditFormName::EditFormName(const char* name, std::function<std::unique_ptr<EditD
 
 static bool mayInPlace(const InPlace& way, int action)
 {
-    return mustHaveRight(way.job.isEmpty() || !zabranjeno(way.job, action)) &&
-           must(!values().zzatvoreno, "Nije dozvoljeno!");
+    return mustHaveRight(way.job.isEmpty() || !zabranjeno(way.job, action)) && mustHaveOpenBook();
 }
 
 /// `write` runs in one change while the form is open, and gives the reason when it has refused: the user has then lost
@@ -112,13 +112,14 @@ bool correctInPlace(const AnyLookup& lookup, const QString& code)
         refuse("Uneta sifra ne postoji !", way.titleOfMissing);
         return false;
     }
-    return must(row->lock(), "Trenutno nije dostupno za ispravku") &&
-           editInPlace(way, EditDialog::ispravka, "ISPRAVKA PODATAKA", *row, [&](const Row& typed) {
-               row->take(typed);
-               row->field(codes.field().name())->set(code);
-               if (!way.isBare)
-                   datum_edit(*row);
-               row->store();
-               return QString();
-           });
+    if (!mustLock(*row))
+        return false;
+    return editInPlace(way, EditDialog::ispravka, "ISPRAVKA PODATAKA", *row, [&](const Row& typed) {
+        row->take(typed);
+        row->field(codes.field().name())->set(code);
+        if (!way.isBare)
+            datum_edit(*row);
+        row->store();
+        return QString();
+    });
 }

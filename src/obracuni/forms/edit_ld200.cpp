@@ -1,6 +1,5 @@
 // What is entered for each run stands on the left, what comes from the parameters on the right.
 #include "edit_ld200.h"
-#include "figures.h"
 
 EditLd200::EditLd200(const LD200& proposed)
     : proposed_(proposed)
@@ -27,8 +26,8 @@ void EditLd200::addPayout()
         return must(row.deoplate >= 0 && row.deoplate <= 100, "Dozvoljena vrednost od 0 do 100 !");
     });
     remark("( 0 - 100 ) %");
-    figure(*this, "Moguci sati", row.mog_sati, "999");
-    figure(*this, "Broj radnih dana", row.br_rad_dan, "999");
+    figure("Moguci sati", row.mog_sati).picture("999");
+    figure("Broj radnih dana", row.br_rad_dan).picture("999");
     tick("&Nadoknade ulaze u osnovicu za minuli rad", row.mr_osn).passedOver();
     options({}, row.tip_mr, {{1, "Minuli rad na &celi radni staz"}, {2, "Minuli rad samo na staz u &firmi"}})
         .passedOver();
@@ -39,11 +38,13 @@ void EditLd200::addParameters()
     const auto isChange = [this] { return zahtev == ispravka; };
     const auto isPaidChange = [this] { return zahtev == ispravka && hasPayout(); };
     const auto isFinal = [this] { return !isAdvance(); };
-    const QString amount = "999,999,999.99";
-    box("NAJNIZA mesecna osnovica doprinosa", row.dop_donji).picture(amount).openIf(isChange);
-    box("NAJVISA mesecna osnovica doprinosa", row.dop_gornji).picture(amount).openIf(isChange);
-    box("Poresko oslobodjenje", row.por_oslob).picture(amount).openIf(isChange);
-    box("Granica neopor. dodatnog osiguranja za PIO", row.dod_pio_gr).picture(amount).openIf(isChange).shownIf(isFinal);
+    box("NAJNIZA mesecna osnovica doprinosa", row.dop_donji).picture(amountPicture).openIf(isChange);
+    box("NAJVISA mesecna osnovica doprinosa", row.dop_gornji).picture(amountPicture).openIf(isChange);
+    box("Poresko oslobodjenje", row.por_oslob).picture(amountPicture).openIf(isChange);
+    box("Granica neopor. dodatnog osiguranja za PIO", row.dod_pio_gr)
+        .picture(amountPicture)
+        .openIf(isChange)
+        .shownIf(isFinal);
     box("Neto minimalna zarada / SAT", row.nmz).picture("999,999.99").openIf(isPaidChange).shownIf(isFinal);
     box("Procenat uvecanja zarade za minuli rad (%)", row.proc_mr).picture("999.99").openIf(isPaidChange);
     box("Uvecanje za nocni rad (%)", row.prc_nocni).picture("999.99").openIf(isChange);

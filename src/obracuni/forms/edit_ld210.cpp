@@ -1,7 +1,6 @@
 // Above stands who the worker is. Below, read like a payslip: his rates and hours on the left, what is added to them
 // and his net on the right. Amounts are those of the last calculation.
 #include "edit_ld210.h"
-#include "figures.h"
 #include "libs/look/look.h"
 #include "libs/lookups/combobox.h"
 #include "libs/lookups/izbor.h"
@@ -12,7 +11,7 @@
 #include <QBoxLayout>
 
 static const char* const hoursPicture = "999.99";
-static const char* const amountPicture = "9,999,999.99";
+static const char* const payPicture = "9,999,999.99";
 
 EditLd210::EditLd210(const LD200& run)
     : run_(run)
@@ -40,8 +39,8 @@ void EditLd210::addWorker()
     box("&Obracunsko mesto", row.cc, izbor::cc).moze_bezsifre().passedOver();
     display(row.dan_prvi, "Radni period");
     beside().display(row.dan_posl, "-");
-    figure(beside(), "Dana u periodu", row.dan_broj, "99");
-    figure(beside(), "Broj kalendar.dana", row.brdana, "99");
+    beside().figure("Dana u periodu", row.dan_broj).picture("99");
+    beside().figure("Broj kalendar.dana", row.brdana).picture("99");
 }
 
 void EditLd210::addCodes()
@@ -69,7 +68,7 @@ void EditLd210::addCodes()
     tick("Radnik sa skrac.rad.vremenom", row.skraceno).shownIf([this] { return hasOtherHours_; }).then([this] {
         row.grdopskr = row.skraceno ? std::max(row.grdopskr.toInt(), 1) : 0;
     });
-    figure(beside(), "%", row.proc_rsati, "999").shownIf(isShortened);
+    beside().figure("%", row.proc_rsati).picture("999").shownIf(isShortened);
     options("Donja granica za obrac.dopr.", row.grdopskr, {{1, "Srazmerno prema br.sati"}, {2, "Pun iznos"}})
         .shownIf(isShortened);
 }
@@ -106,7 +105,7 @@ void EditLd210::addHeads(const QString& title, const QStringList& heads)
 {
     for (const QString& head : heads) {
         auto& label = head == heads.first() ? put(title, new QLabel(head)) : beside().put({}, new QLabel(head));
-        label.setFixedWidth(look::widthOf(int(strlen(head == heads.last() ? amountPicture : hoursPicture)), this));
+        label.setFixedWidth(look::widthOf(int(strlen(head == heads.last() ? payPicture : hoursPicture)), this));
         label.setAlignment(Qt::AlignRight | Qt::AlignBottom);
         label.setIndent(fontMetrics().height() / 3);
         label.setStyleSheet("font-weight: bold");
@@ -127,7 +126,7 @@ bool EditLd210::isPaidBy(const char* no) const
 
 void EditLd210::addRates()
 {
-    figure(*this, "Mesecni fond sati", row.mog_sati, hoursPicture);
+    figure("Mesecni fond sati", row.mog_sati).picture(hoursPicture);
     beside()
         .box("Koeficijent", row.koef)
         .picture("9999.99")
@@ -147,7 +146,7 @@ void EditLd210::addRates()
         return true;
     };
     box("Mesecna zarada iz Ugovora o radu", row.ug_zarada)
-        .picture("999,999,999.99")
+        .picture(amountPicture)
         .openIf([this] { return isPaidChange() && (isPaidBy("3") || koefFromPay_); })
         .hint("Pri cuvanju se racuna iz osnovne zarade po satu i fonda sati")
         .check(takeKoef, "Koeficijent bi bio prevelik");
@@ -168,33 +167,34 @@ void EditLd210::addHours()
 {
     const auto hours = [this](const QString& label, Number& field, const Number& amount) -> Box& {
         Box& box = entry(label, field);
-        figure(beside(), {}, amount);
+        beside().figure({}, amount);
         return box;
     };
     addHeads({}, {"Casovi", "Iznos"});
     regularHours_ = &entry("Redovni rad", row.cas_rada);
-    figure(beside(), {}, [this] { return redovna_; });
+    beside().figure({}, [this] { return redovna_; });
     hours("Godisnji odmor", row.h_go, row.izn_go);
     hours("Placeno odsustvo (ukinuto) Uradi  preko naknada", row.h_placeno, row.izn_plac).isOpen = false;
     hours("Naknada za drz. i versk.praz", row.h_praznik0, row.izn_praz0);
     hours("Rad na drz. i verski praznik", row.h_praznik, row.izn_praz);
     hours("Prekovremeni rad", row.h_preko, row.izn_preko);
-    figure(*this, "Casovi nakn.(Poslod)", row.cas_nak_p, hoursPicture);
-    figure(*this, "Casovi nakn(Ostali)", row.cas_nak_d, hoursPicture);
-    stress(figure(
-        *this, "Ukupno casova", [this] { return row.cas_rada + row.cas_nak_p + row.cas_nak_d; }, hoursPicture));
+    figure("Casovi nakn.(Poslod)", row.cas_nak_p).picture(hoursPicture);
+    figure("Casovi nakn(Ostali)", row.cas_nak_d).picture(hoursPicture);
+    figure("Ukupno casova", [this] { return row.cas_rada + row.cas_nak_p + row.cas_nak_d; })
+        .picture(hoursPicture)
+        .stressed();
 }
 
 void EditLd210::addIncreases()
 {
     const auto increase = [this](const Number& percent, const Number& amount) {
-        figure(beside(), {}, percent, hoursPicture);
-        figure(beside(), {}, amount);
+        beside().figure({}, percent).picture(hoursPicture);
+        beside().figure({}, amount);
     };
     addHeads("<b>UVECANJE ZA</b>", {"Casovi", "(%)", "Iznos"});
-    figure(*this, "Prekovremeni rad", row.h_preko, hoursPicture);
+    figure("Prekovremeni rad", row.h_preko).picture(hoursPicture);
     increase(run_.prc_preko, row.uv_preko);
-    figure(*this, "Rad na drz. i vers.praz", row.h_praznik, hoursPicture);
+    figure("Rad na drz. i vers.praz", row.h_praznik).picture(hoursPicture);
     increase(run_.prc_praz, row.uv_praz);
     entry("Naknada za nocni rad", row.h_nocni);
     increase(run_.prc_nocni, row.uv_nocni);
@@ -211,35 +211,35 @@ void EditLd210::addAdditions()
     };
     paidEntry("Radni ucinak (%)", row.proc_ucin, hoursPicture);
     addGap();
-    figure(beside(), {}, row.rad_ucinak);
+    beside().figure({}, row.rad_ucinak);
     entry("Broj radnih dana za topli obrok", row.br_dan_to, "999").setFixedWidth(regularHours_->width());
     addGap();
-    figure(beside(), {}, row.dp_topli);
+    beside().figure({}, row.dp_topli);
     lead("Iznos regresa (bruto)", new QWidget);
-    figure(beside(), {}, row.dp_regres);
+    beside().figure({}, row.dp_regres);
     beside().tick("Cekiraj  ako radnik nema &regres", row.nemaregres).passedOver().openIf([this] {
         return isPaidChange();
     });
     lead("Bruto korekcija", new QWidget);
-    figure(beside(), {}, row.korekcija);
+    beside().figure({}, row.korekcija);
     lead("Bonus", new QWidget);
     beside();
-    paidEntry({}, row.bonus, amountPicture);
+    paidEntry({}, row.bonus, payPicture);
     lead("Bonus 2", new QWidget);
     beside();
-    paidEntry({}, row.bonus2, amountPicture);
+    paidEntry({}, row.bonus2, payPicture);
     beside().box("Opis isplate", row.opisbonus2);
     lead("<b>Total</b>", new QWidget);
-    figure(beside(), {}, row.uk_zarada).setStyleSheet("font-weight: bold");
+    beside().figure({}, row.uk_zarada).stressed();
     lead("&Dodatni PIO na teret zaposlenog", new QWidget);
     beside();
-    pension_ = &entry({}, row.dod_pio, amountPicture).passedOver();
+    pension_ = &entry({}, row.dod_pio, payPicture).passedOver();
     key(Qt::ALT | Qt::Key_D, [this] {
         if (leaveControl())
             pension_->setFocus(Qt::ShortcutFocusReason);
     });
     lead("<b>Neto iznos</b>", new QWidget);
-    figure(beside(), {}, row.neto).setStyleSheet("font-weight: bold");
+    beside().figure({}, row.neto).stressed();
 }
 
 // --- opening and saving --------------------------------------------------------------------------------

@@ -39,15 +39,14 @@ private:
     {
         godina_ = &above().box("&Godina", wanted_.godina).digits().then([this] { prikazi(); });
         auto& radnik = above().put("&Radnik", izbor::radnik.box(wanted_.sifra));
-        auto& button = above().beside().put("", new QPushButton(look::icon("trazi"), "&Prikazi"));
-        above().beside().display([this] { return radnik_.ime + " " + radnik_.prezime; }, 40);
-        button.setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
-        setTabOrder(godina_, &radnik);
-        setTabOrder(&radnik, &button);
-        connect(&button, &QPushButton::clicked, this, [this] {
+        auto& button = above().beside().push("&Prikazi", [this] {
             if (leaveControl())
                 run([this] { prikazi(); });
         });
+        button.setIcon(look::icon("trazi"));
+        above().beside().display([this] { return radnik_.ime + " " + radnik_.prezime; }, 40);
+        setTabOrder(godina_, &radnik);
+        setTabOrder(&radnik, &button);
     }
 
     void columns()
@@ -59,10 +58,10 @@ private:
         column(table.datdok, "Datum");
         column(table.cas_rada, "Cas.rada");
         column(table.cas_uk, "Cas.uk");
-        column(table.neto, "Neto").picture("999,999,999.99");
-        column(table.uk_zarada, "Bruto").picture("999,999,999.99");
-        column(table.osn_por, "Poreska osnovica").picture("999,999,999.99");
-        column(table.osn_dop, "Osnovica doprinosa").picture("999,999,999.99");
+        column(table.neto, "Neto").picture(amountPicture);
+        column(table.uk_zarada, "Bruto").picture(amountPicture);
+        column(table.osn_por, "Poreska osnovica").picture(amountPicture);
+        column(table.osn_dop, "Osnovica doprinosa").picture(amountPicture);
     }
 
     void prikazi()

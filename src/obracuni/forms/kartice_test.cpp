@@ -24,10 +24,6 @@ struct Kartice : testing::Test {
                           "ok=01 godina=2024 mesec=12 brdok=1 sifra=0000001 neto=1 pu_bruto=2",
                           "ok=01 godina=2024 mesec=12 brdok=1 sifra=0000002 neto=1200 pu_bruto=1600"});
     }
-    auto sees(const char* header, const char* text)
-    {
-        return [=] { EXPECT_EQ(cellOnScreen(header), text); };
-    }
 
     EmptyTables<KAD100, KAD120, LD200, LD210, LD300> data;
     TestUser user;

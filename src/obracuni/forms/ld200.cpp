@@ -1,7 +1,6 @@
 // The payroll runs of the firm: where a month is opened, formed, sent to the tax authority and closed.
 // Whatever changes a run holds its row, so that a second workstation is told at once and never sees half of the work.
 #include "edit_ld200.h"
-#include "figures.h"
 #include "libs/dialogs/input.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
@@ -102,7 +101,7 @@ private:
     void sacuvajZaPU();
 
     bool isKind(const QStringList& kinds) const { return kinds.contains(QString(table.dok)); }
-    bool mustBeKind(const QStringList& kinds) const { return isKind(kinds) || (notice("Nemoguc zahtev!"), false); }
+    bool mustBeKind(const QStringList& kinds) const { return noticeUnless(isKind(kinds), "Nemoguc zahtev!"); }
     bool mustAllowDeductions() const;
 
     const Folder data = values().data;
@@ -126,7 +125,7 @@ void ListaObracuna::addColumns()
     column("TIP", [this] { return tipObracuna(table.dok); });
     column("Isplata?", [=, this] { return QString(isUnpaid() ? "BEZ ISPLATE" : table.fond ? "NA TERET FONDA" : ""); });
     column(table.brojpu, "Br.PU").blankZero();
-    column("Fin.nalog", [this] { return table.vd + QString("/%1").arg(table.nalog.toInt(), 6); }).right();
+    column("Fin.nalog", [this] { return finNalog(table.vd, table.nalog); }).right();
     column(table.datdok, "Dat.isplate");
     column("Bez ispl?", isUnpaid);
     column(table.mog_sati, "Mog Sati").blankZero();
@@ -150,13 +149,11 @@ void ListaObracuna::addColumns()
 /// On a small screen their columns lie beyond the edge.
 void ListaObracuna::addTotals()
 {
-    const QString picture = "999,999,999.99";
-    figure(below(), "Bruto2", table.bruto2, picture);
-    figure(below().beside(), "Bruto", table.uk_zarada, picture);
-    figure(below().beside(), "Porez", table.z_por, picture);
-    figure(
-        below().beside(), "Ukupno dop.", [this] { return table.z_dop + table.p_dop; }, picture);
-    stress(figure(below().beside(), "Neto", table.neto, picture));
+    below().figure("Bruto2", table.bruto2).picture(amountPicture);
+    below().beside().figure("Bruto", table.uk_zarada).picture(amountPicture);
+    below().beside().figure("Porez", table.z_por).picture(amountPicture);
+    below().beside().figure("Ukupno dop.", [this] { return table.z_dop + table.p_dop; }).picture(amountPicture);
+    below().beside().figure("Neto", table.neto).picture(amountPicture).stressed();
 }
 
 /// The month's work lies below the grid in the order in which it is done, what is seldom needed beside it.

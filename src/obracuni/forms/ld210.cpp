@@ -1,6 +1,5 @@
 // The workers of a run: where it is corrected worker by worker. The caller holds the run.
 #include "edit_ld210.h"
-#include "figures.h"
 #include "libs/dialogs/input.h"
 #include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
@@ -41,12 +40,12 @@ private:
     void addCommands();
     double zaisplatu() const { return ROUND(table.neto + table.prevoz - table.akontacija - table.obustave, 2); }
 
-    bool mayChange() const override { return RunLines::mayChange() && mustBeUnbanned(held); }
+    bool mayChange() override { return RunLines::mayChange() && mustBeUnbanned(held); }
     void repl_dat_user() override { notices = completeLine(data, held, row, sta_radim == UNOS); }
     void rekalkulacija() override { showNotices(windowTitle(), notices); }
     void brisislog_user() override { deletePartsOf(data, table); }
 
-    bool mustHaveWorker() const { return table.isOn() || (notice("Unesite prvo radnika!"), false); }
+    bool mustHaveWorker() const { return noticeUnless(table.isOn(), "Unesite prvo radnika!"); }
     void openStavke() override;
     void openLines(const QString& form);
     bool mayChangeRates() { return mustBeOpen(held) && mustBeUnbanned(held) && kontrola_pristupa(akcijaIspravi); }
@@ -76,7 +75,7 @@ void RadniciObracuna::addAmounts()
     column(table.neto, "Neto").about("Neto zarada");
     column(table.obustave, "Obustave").blankZero();
     column(table.akontacija, "Akontacija").blankZero();
-    column("Za isplatu", [this] { return zaisplatu(); }).picture("999,999,999.99").bold();
+    column("Za isplatu", [this] { return zaisplatu(); }).picture(amountPicture).bold();
     column(table.satnica, "Din/Cas").picture("999,999.99").about("Bruto zarada/cas");
     column(table.cas_uk, "Uk.sati").picture("999").about("Ukupno casova");
     column(table.mog_sati, "Fond sati").picture("999");
@@ -118,32 +117,32 @@ void RadniciObracuna::addPanel()
 {
     Boxes& panel = below();
     const auto withRate = [&](const QString& label, const Number& amount, const Number& rate) {
-        figure(panel, label, amount);
-        figure(panel.beside(), "%", rate, "999.99");
+        panel.figure(label, amount);
+        panel.beside().figure("%", rate).picture("999.99");
     };
-    figure(panel, "Satnica (DIN/SAT)", table.satnica);
-    figure(panel, "Posek za  3 mes/Sat", table.satnica3m);
-    figure(panel, "Bruto plata zaposl", table.uk_zarada);
-    figure(panel, "Bruto korekcija", table.korekcija);
-    figure(panel, "Por. oslob ( za mesec)", table.por_oslob);
-    figure(panel, "Por. oslob ( za obracun)", table.por_osl);
-    figure(panel, "Por. oslob ( preth.obrac.)", table.por_os_pre);
+    panel.figure("Satnica (DIN/SAT)", table.satnica);
+    panel.figure("Posek za  3 mes/Sat", table.satnica3m);
+    panel.figure("Bruto plata zaposl", table.uk_zarada);
+    panel.figure("Bruto korekcija", table.korekcija);
+    panel.figure("Por. oslob ( za mesec)", table.por_oslob);
+    panel.figure("Por. oslob ( za obracun)", table.por_osl);
+    panel.figure("Por. oslob ( preth.obrac.)", table.por_os_pre);
     panel.column();
-    figure(panel, "Osnovica poreza", table.osn_por);
-    figure(panel, "Osnovica doprinosa", table.osn_dop);
+    panel.figure("Osnovica poreza", table.osn_por);
+    panel.figure("Osnovica doprinosa", table.osn_dop);
     withRate("Porez na zarade", table.z_por, table.z_por_pr);
     withRate("Doprin. na teret zap.", table.z_dop, table.z_dop_pr);
     withRate("Doprin. na teret posl", table.p_dop, table.p_dop_pr);
-    figure(panel, "Doprin. za benef.rs", table.p_dop_bene);
-    figure(panel, "Potrebna sredstva", table.bruto2);
+    panel.figure("Doprin. za benef.rs", table.p_dop_bene);
+    panel.figure("Potrebna sredstva", table.bruto2);
     panel.column();
     panel.display([this] { return table.vpd + " " + category.naziv; }, 36, "Poreska oznaka");
-    figure(panel, "Neto zarada", table.neto);
-    figure(panel, "Dodatni doprinos za PIO", table.dod_pio);
-    figure(panel, "Ostale obustave", table.obustave);
-    figure(panel, "Akontacija", table.akontacija);
-    figure(panel, "Isplacen prevoz", table.prevoz);
-    stress(figure(panel, "Za isplatu", [this] { return zaisplatu(); }));
+    panel.figure("Neto zarada", table.neto);
+    panel.figure("Dodatni doprinos za PIO", table.dod_pio);
+    panel.figure("Ostale obustave", table.obustave);
+    panel.figure("Akontacija", table.akontacija);
+    panel.figure("Isplacen prevoz", table.prevoz);
+    panel.figure("Za isplatu", [this] { return zaisplatu(); }).stressed();
 }
 
 void RadniciObracuna::addCommands()

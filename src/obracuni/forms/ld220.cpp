@@ -1,5 +1,4 @@
 // A worker's compensations in a run: sick leave and other pay under a payment code of its own.
-#include "figures.h"
 #include "libs/forms/form_name.h"
 #include "libs/lookups/sifplac.h"
 #include "maticni/sifplac.h"
@@ -17,9 +16,9 @@ public:
     {
         addCode();
         box("Sati za placanje", row.sati).picture("999.99").check([this] { return row.sati >= 0; }, "Najmanje 0");
-        figure(beside(), "Satnica (Din/Sat)", line.satnica, "999,999.9999");
+        beside().figure("Satnica (Din/Sat)", line.satnica).picture("999,999.9999");
         addPercentage();
-        box("Ukupan bruto iznos", row.iznos).picture("999,999,999.99").openIf([this] { return tip() == "3"; });
+        box("Ukupan bruto iznos", row.iznos).picture(amountPicture).openIf([this] { return tip() == "3"; });
         box("Broj KALENDARSKIH dana", row.brdana).picture("99").check([this] {
             return must(hasRightDays(), "Proverite broj dana!") && must(hasDaysForHours(), "Unestite broj dana!");
         });

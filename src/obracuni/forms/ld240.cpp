@@ -21,7 +21,7 @@ public:
             row.iznos.clear(); // at a rate of 0 the calculation would keep what the rate before gave
         });
         addCurrency();
-        box("Iznos (Dinara)", row.iznos).picture("999,999,999.99").openIf([this] {
+        box("Iznos (Dinara)", row.iznos).picture(amountPicture).openIf([this] {
             return isFixed() && row.valuta.isEmpty();
         });
         box("Opis", row.opis);
@@ -48,14 +48,13 @@ private:
         auto& creditor = box("Kreditor", row.kreditor, izbor::kreditor(row.vob));
         creditor.openIf([this] { return isCreditorOpen; });
         small("I&zaberi", "Izbor kreditora", [this, &creditor] { enter(creditor, isCreditorOpen); });
-        auto& clear = beside().put({}, new QPushButton("&Obrisi")); // it must not ask the box that it empties
-        clear.setFocusPolicy(Qt::NoFocus);
-        connect(&clear, &QPushButton::clicked, this, [this, &creditor] {
+        auto& clear = beside().push("&Obrisi", [this, &creditor] { // it must not ask the box that it empties
             creditor.setText({});
             row.kreditor.clear();
             isCreditorOpen = false;
             userrefresh();
         });
+        clear.setFocusPolicy(Qt::NoFocus);
     }
 
     void addCurrency()
@@ -68,7 +67,7 @@ private:
         currency.openIf([this] { return isCurrencyOpen; }).then(convert);
         small("Izbor &valute", {}, [this, &currency] { enter(currency, isCurrencyOpen); });
         box("Kurs", row.kurs).picture("9,999.999999").openIf(row.valuta).then(convert);
-        box("Iznos (Valuta)", row.iznosval).picture("999,999,999.99").openIf(row.valuta).then(convert);
+        box("Iznos (Valuta)", row.iznosval).picture(amountPicture).openIf(row.valuta).then(convert);
     }
 
     void enter(Box& box, bool& isOpen)

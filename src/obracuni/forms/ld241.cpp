@@ -47,7 +47,7 @@ private:
     }
 
     void showKind() { only(obracun.ok, obracun.godina, obracun.mesec, obracun.brdok, chosen.vob); }
-    bool mayChange() const override { return must(false, "Nije dozvoljeno!"); }
+    bool mayChange() override { return must(false, "Nije dozvoljeno!"); }
 
     Open<KAD120> worker{values().data};
     Open<KRE220> creditor{values().data};

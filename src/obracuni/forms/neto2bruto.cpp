@@ -19,10 +19,9 @@ public:
         box("Minimalna neto zarada po satu rada", given_.neto).picture("9,999.99");
         box("Procenat Poreza na zarade", given_.porez).picture("999.99");
         box("Procenat doprinosa", given_.doprinosi).picture("999.99");
-        box("Poresko oslobodjenje", given_.oslobodjenje).picture("999,999,999.99");
+        box("Poresko oslobodjenje", given_.oslobodjenje).picture(amountPicture);
         box("Broj mogucih sati u mesecu", given_.sati);
-        display([this] { return shown(bruto_, "999,999,999.99"); }, 14, "Minimalna bruto zarada po satu rada")
-            .setAlignment(Qt::AlignRight);
+        figure("Minimalna bruto zarada po satu rada", [this] { return bruto_; }).picture(amountPicture);
         cmdSacuvaj->setToolTip("Izracunaj");
     }
 

@@ -15,13 +15,12 @@ public:
         namesFirm = false;
         findParameters(stored);
         row.take(stored);
-        const QString amount = "999,999,999.99";
         box("Minimalna neto zarada po satu rada", row.nmz).picture("9,999.99");
-        box("Donja granica za osnovicu za doprinose", row.dop_donji).picture(amount);
-        box("Gornja graniza za osnovicu za doprinose", row.dop_gornji).picture(amount);
-        box("Granica neoporezovanog dodatnog osiguranja za PIO", row.dod_pio_gr).picture(amount);
+        box("Donja granica za osnovicu za doprinose", row.dop_donji).picture(amountPicture);
+        box("Gornja graniza za osnovicu za doprinose", row.dop_gornji).picture(amountPicture);
+        box("Granica neoporezovanog dodatnog osiguranja za PIO", row.dod_pio_gr).picture(amountPicture);
         box("Procenat po godini minulog rada", row.proc_mr).picture("9.99");
-        box("Poresko oslobodjenje", row.por_oslob).picture(amount);
+        box("Poresko oslobodjenje", row.por_oslob).picture(amountPicture);
         box("Katalog vrsta primanja", row.katalog);
         box("Uvecanje za nocni rad (%)", row.prc_nocni).picture("999.99");
         box("Uvecanje za rad na praznik (%)", row.prc_praz).picture("999.99");

@@ -23,24 +23,7 @@ protected:
         showRun(this->above(), obracun);
     }
 
-    /// Tells the user when not.
-    virtual bool mayChange() const { return must(!obracun.status, "Nije dozvoljeno!"); }
-
-    void novislog(bool kopiranje) override
-    {
-        if (mayChange())
-            ListForm<Type>::novislog(kopiranje);
-    }
-    void azurirajslog() override
-    {
-        if (mayChange())
-            ListForm<Type>::azurirajslog();
-    }
-    void brisislog() override
-    {
-        if (mayChange())
-            ListForm<Type>::brisislog();
-    }
+    bool mayChange() override { return must(!obracun.status, "Nije dozvoljeno!"); }
 
     Open<LD200> obracun{values().data};
 };

@@ -2,6 +2,7 @@
 #include "run_note.h"
 #include "libs/dialogs/door.h"
 #include "libs/forms/form.h"
+#include "libs/forms/under_lock.h"
 #include "libs/session/pristup.h"
 #include "run_work.h"
 
@@ -29,7 +30,7 @@ void RunNote::load()
 void RunNote::begin()
 {
     if (!mustBeThere(current_) || !form()->kontrola_pristupa(akcijaIspravi) ||
-        !must(held.go(current_.rowNumber()) && held.lock(), "Trenutno nije dostupno za ispravku"))
+        !must(held.go(current_.rowNumber()) && held.lock(), rowIsHeld))
         return;
     setPlainText(held.napomena.value().toString());
     allowTyping(true);

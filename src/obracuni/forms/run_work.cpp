@@ -22,13 +22,6 @@ bool workOn(AnyTable& row, const QString& waiting, const std::function<QStringLi
     return isDone;
 }
 
-static bool noticeUnless(bool holds, const QString& otherwise)
-{
-    if (!holds)
-        notice(otherwise);
-    return holds;
-}
-
 bool mustBeThere(const AnyTable& row)
 {
     return noticeUnless(row.isOn(), "Unesite prvo obracun!");

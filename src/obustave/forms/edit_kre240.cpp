@@ -1,7 +1,6 @@
 // Which boxes a loan has, a membership, and another deduction.
 #include "edit_kre240.h"
 #include "libs/lookups/izbor.h"
-#include "obracuni/forms/figures.h"
 #include "obracuni/obustave.h"
 #include "schema/maticni.h"
 #include "vrsta_obustave.h"
@@ -91,12 +90,9 @@ void EditObustave::kredit()
 
     heading("STANJE KREDITA PRE UNOSA U RACUNAR");
     amount("Prethodno otplaceno", row.preth_otpl).hint("Prethodno otplaceni iznos na dan pocetka otplate");
-    figure(
-        *this, "Za otplatu", [this] { return preostalidug(row, 0); }, amountPicture);
-    figure(
-        *this, "Otplaceno kroz program za plate", [this] { return isplaceno_; }, amountPicture);
-    figure(
-        *this, "Preostali dug", [this] { return preostalidug(row, isplaceno_); }, amountPicture);
+    figure("Za otplatu", [this] { return preostalidug(row, 0); }).picture(amountPicture);
+    figure("Otplaceno kroz program za plate", [this] { return isplaceno_; }).picture(amountPicture);
+    figure("Preostali dug", [this] { return preostalidug(row, isplaceno_); }).picture(amountPicture);
 }
 
 void EditObustave::clanarina(const QString& vob)
@@ -135,10 +131,7 @@ void EditObustave::optionalCreditor()
     small("Iz&aberi", "Poverilac iz sifarnika", [this, &code] { openBox(code); });
 
     // Not a `small` one: that would first ask the box for a code, which is just what he wants to be rid of.
-    auto& clear = beside().put("", new QPushButton("O&brisi"));
-    clear.setToolTip("Poverilac bez sifre");
-    clear.setFocusPolicy(Qt::NoFocus);
-    connect(&clear, &QPushButton::clicked, this, [this, &code] {
+    auto& clear = beside().push("O&brisi", [this, &code] {
         if (!code.hasFocus() && !leaveControl())
             return;
         code.setModified(false);
@@ -146,6 +139,8 @@ void EditObustave::optionalCreditor()
         row.kreditor.clear();
         userrefresh();
     });
+    clear.setToolTip("Poverilac bez sifre");
+    clear.setFocusPolicy(Qt::NoFocus);
 }
 
 void EditObustave::racun(int partija, int opis)

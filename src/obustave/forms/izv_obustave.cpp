@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/lookups/izbor.h"
 #include "libs/report/form_report.h"
+#include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
 #include "schema/maticni.h"
@@ -49,8 +50,7 @@ private:
         Open<KAD120> radnik(data);
         Open<KRE220> kreditor(data);
         Open<KRE240> deduction(data);
-        Open<F130> firm(data);
-        firm.find(values().zok);
+        CurrentFirm firm;
         lines.setOrder(lines.ld242);
         lines.setRange(run_.ok, run_.godina, run_.mesec, run_.brdok, vob_);
         lines.setFilter([&] {

@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/lookups/izbor.h"
 #include "libs/report/form_report.h"
+#include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "obracuni/obustave.h"
 #include "platform/tables/work_table.h"
@@ -40,9 +41,8 @@ private:
                   [&] { rows.dug = vob_ == "KRE" ? preostalidug(deductions, isplate(lines, deductions)) : 0; });
 
         Open<KAD120> radnik(data);
-        Open<F130> firm(data);
+        CurrentFirm firm;
         radnik.follow(rows, radnik.kad120, rows.ok, rows.sifra);
-        firm.find(values().zok);
         report::Data list(rows);
         list.with(radnik).with(kreditor).with(firm).value("ZNAZIV", QString(kreditor.naziv)).value("zvob", vob_);
         drukaj(kind, vob_ == "KRE" ? "sp_radnika_KREDITORA" : "sp_radnika_SINDIKAT", list);

@@ -39,10 +39,6 @@ struct Obustave : testing::Test {
                           "ok=01 godina=2024 mesec=03 brdok=1 vob=KRE sifra=0000002 kreditor=1 partija=B",
                           "ok=01 godina=2024 mesec=03 brdok=1 vob=SIN sifra=0000002 kreditor=1"});
     }
-    static auto sees(const char* header, const char* text)
-    {
-        return [=] { EXPECT_EQ(cellOnScreen(header), text) << header; };
-    }
     QString lastDeduction(const char* values)
     {
         Open<KRE240> rows(data);

@@ -13,5 +13,3 @@ inline bool isOstala(const QString& vob)
 {
     return vob == u"OBF" || vob == u"OBP";
 }
-
-inline const QString amountPicture = QStringLiteral("999,999,999.99");

@@ -11,7 +11,7 @@ void EditPrihod::addDateAndDescription()
 
 Box& EditPrihod::amount(const QString& label, Number& field)
 {
-    return box(label, field).picture("999,999,999.99");
+    return box(label, field).picture(amountPicture);
 }
 
 void EditPrihod::init_user()

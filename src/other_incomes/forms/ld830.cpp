@@ -6,6 +6,7 @@
 #include "libs/forms/under_lock.h"
 #include "libs/report/prikazreporta.h"
 #include "libs/session/datum.h"
+#include "obracuni/forms/run_work.h"
 #include "other_incomes/prevoz.h"
 #include "schema/maticni.h"
 #include "schema/putni_nalozi.h"
@@ -59,7 +60,7 @@ private:
     void addColumns()
     {
         const auto amount = [this](const Number& field, const QString& header) {
-            column(field, header).picture("999,999,999.99");
+            column(field, header).picture(amountPicture);
         };
         column(table.status, "Knj?");
         column(table.godina, "Godina");
@@ -68,7 +69,7 @@ private:
         column(table.datdok, "Datum");
         column(table.brdana, "Br.dana");
         column(table.brojpu, "Br.PU").blankZero();
-        column("Fin.nalog", [this] { return table.vd.padded() + QString("/%1").arg(table.nalog.toInt(), 6); });
+        column("Fin.nalog", [this] { return finNalog(table.vd, table.nalog); });
         amount(table.neoporeziv, "Neoporezivo");
         amount(table.ukzaispl, "Iznos za isplatu");
         amount(table.ukiznos, "Dokumentovano");
@@ -101,17 +102,10 @@ private:
         attempt([this] { preracunajPrevoz(values().data, table); });
     }
 
-    bool hasRun()
-    {
-        if (!table.isOn())
-            notice("Unesite prvo obracun!");
-        return table.isOn();
-    }
-
     /// Nobody else has the run meanwhile, nor its lines.
     void change(const std::function<void()>& action)
     {
-        if (hasRun() && must(!values().zzatvoreno, "Nije dozvoljeno!"))
+        if (mustBeThere(table) && mustHaveOpenBook())
             underLock(table, action);
     }
 
@@ -158,7 +152,7 @@ private:
 
     void print()
     {
-        if (!hasRun())
+        if (!mustBeThere(table))
             return;
         Open<LD840> lines(values().data);
         Open<KAD120> radnik(values().data);

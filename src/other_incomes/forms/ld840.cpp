@@ -5,7 +5,6 @@
 #include "libs/lookups/izbor.h"
 #include "other_incomes/prevoz.h"
 #include "platform/text/dates.h"
-#include "platform/text/pictures.h"
 #include "schema/maticni.h"
 #include "schema/putni_nalozi.h"
 
@@ -28,22 +27,17 @@ public:
             uzmiCenu(values().data, row, run);
             calculate();
         });
-        result("Cena  po danu", row.cena);
+        figure("Cena  po danu", row.cena);
         box("Broj radnih dana", row.brdana).openIf(isChange).then(calculate);
         box("Dokumentovani iznos", row.iznos).picture("9,999,999.99").then(calculate);
-        result("Ukupan iznos za prevoz", row.zaisplatu);
-        result("Poresko oslobodjenje", row.neoporeziv);
-        result("Porez (%)", run.procporez);
-        result("Oporezovani iznos", row.osnovica);
-        result("Iznos poreza", row.porez);
+        figure("Ukupan iznos za prevoz", row.zaisplatu);
+        figure("Poresko oslobodjenje", row.neoporeziv);
+        figure("Porez (%)", run.procporez);
+        figure("Oporezovani iznos", row.osnovica);
+        figure("Iznos poreza", row.porez);
     }
 
 private:
-    void result(const QString& label, const Number& field)
-    {
-        display([&field] { return pictureOf(field, u"999,999,999.99"); }, 12, label).setAlignment(Qt::AlignRight);
-    }
-
     Open<KAD120> radnik_{values().data};
 };
 
@@ -67,22 +61,6 @@ public:
         button("NEMA &dokumentovano", "nista", [this] { nothingDocumented(); });
     }
 
-    void novislog(bool kopiranje) override
-    {
-        if (isUnposted())
-            ListForm::novislog(kopiranje);
-    }
-    void azurirajslog() override
-    {
-        if (isUnposted())
-            ListForm::azurirajslog();
-    }
-    void brisislog() override
-    {
-        if (isUnposted())
-            ListForm::brisislog();
-    }
-
 private:
     void addColumns()
     {
@@ -102,7 +80,7 @@ private:
         column(relacija.relacija, "Relacija");
     }
 
-    bool isUnposted() const { return must(!run_.status, "Nije dozvoljeno!"); }
+    bool mayChange() override { return must(!run_.status, "Nije dozvoljeno!"); }
 
     void repl_dat_user() override
     {
@@ -120,7 +98,7 @@ private:
             return notice("Unesite prvo obracun!");
         if (run_.status)
             return notice("Ne moze, vec proknjizeno!");
-        if (!kontrola_pristupa(akcijaIspravi) || !must(!values().zzatvoreno, "Nije dozvoljeno!"))
+        if (!kontrola_pristupa(akcijaIspravi) || !mustHaveOpenBook())
             return;
         attempt([this] { nemaDokumentovano(values().data, run_); });
         table.first();

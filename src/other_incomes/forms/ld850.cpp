@@ -17,7 +17,7 @@ public:
         tick("Aktivan ?", row.aktivan);
         options("", row.tipug, {{netoUgovor, "Neto"}, {brutoUgovor, "Bruto"}});
         put("Datum", new DatumBox(row.datdok));
-        box("Iznos", row.iznos).picture("999,999,999.99");
+        box("Iznos", row.iznos).picture(amountPicture);
         box("Broj ugovora", row.ugovor);
     }
 

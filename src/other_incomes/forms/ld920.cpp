@@ -110,7 +110,7 @@ private:
 
     void amount(const Number& field, const QString& caption)
     {
-        column(field, caption).picture("999,999,999.99").blankZero();
+        column(field, caption).picture(amountPicture).blankZero();
     }
 
     void rate(const Number& field, const QString& caption) { column(field, caption).picture("999.9").blankZero(); }
@@ -142,7 +142,7 @@ private:
 
     void addOthersColumns()
     {
-        column("Fin.nalog", [this] { return table.vd.padded() + QString("/%1").arg(table.nalog.toInt(), 6); });
+        column("Fin.nalog", [this] { return finNalog(table.vd, table.nalog); });
         addCodeColumns();
         column(person_.jmbg, "JMBG");
         column(person_.ime, "Ime");
@@ -201,8 +201,8 @@ private:
     {
         constexpr int firstYearOfReturns = 2014;
         double godina = 0;
-        if (!kontrola_pristupa(akcijaNovo) || !must(!values().zzatvoreno, "Nije dozvoljeno!") ||
-            !InputPar("Za godinu:", godina, "9999") || godina < firstYearOfReturns)
+        if (!kontrola_pristupa(akcijaNovo) || !mustHaveOpenBook() || !InputPar("Za godinu:", godina, "9999") ||
+            godina < firstYearOfReturns)
             return;
         attempt([&] { uzmi_opj(values().data, values().zok, int(godina)); });
         only(values().zok);

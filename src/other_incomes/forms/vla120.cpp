@@ -43,7 +43,7 @@ public:
 private:
     void payment(Number& iznos, Text& racun)
     {
-        box("Iznos", iznos).picture("999,999,999.99");
+        box("Iznos", iznos).picture(amountPicture);
         beside().box("Tekuci racun", racun);
     }
 };

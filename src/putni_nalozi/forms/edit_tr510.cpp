@@ -2,7 +2,6 @@
 #include "edit_tr510.h"
 #include "libs/dialogs/uzmi_sifru.h"
 #include "libs/lookups/izbor.h"
-#include "platform/text/pictures.h"
 #include "putni_nalozi/troskovi_puta.h"
 #include "schema/maticni.h"
 
@@ -67,13 +66,10 @@ void EditPutniNalog::addRoute()
 {
     box("Cilj posete", row.cilj).length(255);
     auto& relacija = box("Relacija", row.relacija);
-    auto* izaberi = new QPushButton("&Izaberi");
-    izaberi->setToolTip("Izbor iz spiska relacija");
-    izaberi->setFocusPolicy(Qt::NoFocus);
-    izaberi->setFixedSize(izaberi->sizeHint());
-    relacija.setFixedWidth(relacija.width() - izaberi->width());
-    connect(izaberi, &QPushButton::clicked, this, &EditPutniNalog::pressIzaberi);
-    beside().put("", izaberi);
+    auto& izaberi = beside().push("&Izaberi", [this] { pressIzaberi(); });
+    izaberi.setToolTip("Izbor iz spiska relacija");
+    izaberi.setFocusPolicy(Qt::NoFocus);
+    relacija.setFixedWidth(relacija.width() - izaberi.sizeHint().width());
     searchBox_ = &box("Deo naziva relacije", search_.text).shownIf([this] { return isSearching_; });
     posetio_ = &box("Posetio", row.posetio);
 }
@@ -102,20 +98,15 @@ void EditPutniNalog::addCosts()
     amount("Ostali troskovi", row.ostalo);
 }
 
-void EditPutniNalog::result(const QString& label, const Number& field, const QString& picture)
-{
-    display([&field, picture] { return pictureOf(field, picture); }, 12, label).setAlignment(Qt::AlignRight);
-}
-
 void EditPutniNalog::addCalculation()
 {
     heading("O B R A C U N    T R O S K O V A");
-    result("Broj casova", row.brcas, "9,999.9");
-    result("Broj dnevnica", row.brdnevn, "999.9");
-    result("Iznos dnevnica", row.izn_dnevn);
-    result("Troskovi sopstvenog vozila", row.iznosgor);
-    result("S V E G A", row.svega);
-    result("Z A    I S P L A T U", row.zaisplatu);
+    figure("Broj casova", row.brcas).picture("9,999.9").length(12);
+    figure("Broj dnevnica", row.brdnevn).picture("9,999.9").length(12);
+    figure("Iznos dnevnica", row.izn_dnevn);
+    figure("Troskovi sopstvenog vozila", row.iznosgor);
+    figure("S V E G A", row.svega);
+    figure("Z A    I S P L A T U", row.zaisplatu);
 }
 
 /// For boxes that he has not been through.

@@ -20,7 +20,6 @@ private:
     void addCosts();
     void addCalculation();
     Box& amount(const QString& label, Number&);
-    void result(const QString& label, const Number&, const QString& picture = "9,999,999.99");
 
     void pressIzaberi();
     bool endSearch();

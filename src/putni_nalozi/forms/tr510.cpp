@@ -67,8 +67,7 @@ private:
 
     void copy()
     {
-        if (!must(table.isOn(), "Ne postoji dokument!") || !kontrola_pristupa(akcijaNovo) ||
-            !must(!values().zzatvoreno, "Nije dozvoljeno!"))
+        if (!must(table.isOn(), "Ne postoji dokument!") || !kontrola_pristupa(akcijaNovo) || !mustHaveOpenBook())
             return;
         row.take(table);
         table.leave();

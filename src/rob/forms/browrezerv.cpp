@@ -19,18 +19,18 @@ public:
         above().display(head.sifra, "Šifra :");
         above().beside().display(head.jm, "JM :");
         above().display([this] { return QString(head.naziv); }, 40, "Naziv :");
-        showAmount(above().column(), "Stanje :", head.lager);
-        showAmount(above(), "Cena :", head.cena);
-        showAmount(above().column(), "Rezerviisano:", head.rezerva);
-        showAmount(above(), "Ostatak:", head.ostatak);
+        above().column().figure("Stanje :", head.lager);
+        above().figure("Cena :", head.cena);
+        above().column().figure("Rezerviisano:", head.rezerva);
+        above().figure("Ostatak:", head.ostatak);
 
         column(table.datdok, "Datum").centre();
         column("Br.Dok", [this] { return brojDokumenta(table.brdok, table.vp); }).right();
         column(table.rbr, "Rbr");
-        column(table.kol, "Kolicina").picture(iznosSlika).blankZero();
-        column(table.cena, "Cena").picture(iznosSlika).blankZero();
-        column(table.rabat, "Rabat(%)").picture(iznosSlika);
-        column(table.iznos, "Vrednost").picture(iznosSlika);
+        column(table.kol, "Kolicina").picture(amountPicture).blankZero();
+        column(table.cena, "Cena").picture(amountPicture).blankZero();
+        column(table.rabat, "Rabat(%)").picture(amountPicture);
+        column(table.iznos, "Vrednost").picture(amountPicture);
         column(table.brdana, "Dana valute");
         column(table.kom, "Sifra kom.");
         column(table.naziv1, "Naziv komitenta");

@@ -49,44 +49,39 @@ private:
         top.beside().display([this] { return QString(head.jm); }, 5, "JM :");
         top.display([this] { return QString(head.naziv); }, 40, "Naziv :");
         top.choice("R&J:", head.org, izbor::combobox_org()).passedOver().then([this] { run([this] { obrada(); }); });
-        showAmount(top, "Cena :", head.cena);
+        top.figure("Cena :", head.cena);
 
         top.column().heading("U L A Z");
-        showAmount(top, "Externi", head.ulazExterni);
-        showAmount(top, "Interni:", head.ulazInterni);
-        showAmount(top, "Ukupan ulaz:", head.ulaz);
+        top.figure("Externi", head.ulazExterni);
+        top.figure("Interni:", head.ulazInterni);
+        top.figure("Ukupan ulaz:", head.ulaz);
         top.column().heading("I Z L A Z");
-        showAmount(top, "Externi", head.izlazExterni);
-        showAmount(top, "Interni:", head.izlazInterni);
-        showAmount(top, "Ukupan Izlaz", head.izlaz);
+        top.figure("Externi", head.izlazExterni);
+        top.figure("Interni:", head.izlazInterni);
+        top.figure("Ukupan Izlaz", head.izlaz);
 
-        showAmount(top.column(), "Pocet.stanje", head.pocetno);
-        showAmount(top, "Stanje :", head.stanje);
-        showAmount(top, "Rezervisano:", head.rezerva, blankWhenZero);
-        showAmount(top, "Ostatak:", head.ostatak);
+        top.column().figure("Pocet.stanje", head.pocetno);
+        top.figure("Stanje :", head.stanje);
+        top.figure("Rezervisano:", head.rezerva).blankZero();
+        top.figure("Ostatak:", head.ostatak);
 
-        showPercent(below(), "Marza:  Ogranicenje", head.maxmarza);
-        showPercent(below().beside(), "Preth.iskorisc(%)", head.isk_marza);
-        showPercent(below().beside(), "Ukupno iskoris(%)", head.isk_marza2);
-    }
-
-    static void showPercent(Boxes& boxes, const QString& label, const Number& value)
-    {
-        boxes.display([&value] { return shown(value.value(), "999.99"); }, 7, label).setAlignment(Qt::AlignRight);
+        below().figure("Marza:  Ogranicenje", head.maxmarza).picture("999.99");
+        below().beside().figure("Preth.iskorisc(%)", head.isk_marza).picture("999.99");
+        below().beside().figure("Ukupno iskoris(%)", head.isk_marza2).picture("999.99");
     }
 
     void showRows()
     {
         column(table.datdok, "Datum").centre();
         column("Br.Dok", [this] { return brojDokumenta(table.brdok, table.vp); }).right();
-        column(table.ulkol, "Ulazna kol.").picture(iznosSlika).blankZero();
-        column(table.izkol, "Izlazna kol.").picture(iznosSlika).blankZero();
-        column(table.saldo, "Stanje").picture(iznosSlika).bold();
-        column(table.cena, "Cena").picture(iznosSlika);
-        column(table.proscena, "ProsCena").picture(iznosSlika);
-        column(table.ulvrd, "Ulazna vrednost").picture(iznosSlika).blankZero();
-        column(table.izvrd, "Izlazna vrednost").picture(iznosSlika).blankZero();
-        column(table.saldovrd, "Saldo").picture(iznosSlika);
+        column(table.ulkol, "Ulazna kol.").picture(amountPicture).blankZero();
+        column(table.izkol, "Izlazna kol.").picture(amountPicture).blankZero();
+        column(table.saldo, "Stanje").picture(amountPicture).bold();
+        column(table.cena, "Cena").picture(amountPicture);
+        column(table.proscena, "ProsCena").picture(amountPicture);
+        column(table.ulvrd, "Ulazna vrednost").picture(amountPicture).blankZero();
+        column(table.izvrd, "Izlazna vrednost").picture(amountPicture).blankZero();
+        column(table.saldovrd, "Saldo").picture(amountPicture);
         column(table.kom, "Šif. KOM.").left();
         column(partner.naziv1, "Naziv");
         column(table.napom, "Napomena");

@@ -3,7 +3,6 @@
 #include "libs/forms/browse_form.h"
 #include "libs/forms/form_name.h"
 #include "rob/robni_dokument.h"
-#include "robne_kolone.h"
 
 template <class Header, class Item> class PregledDokumenta : public BrowseForm<Item>
 {
@@ -24,7 +23,7 @@ protected:
         above().display(key_.org, "RJ:");
         above().beside().display(key_.brdok, "Broj:");
         above().beside().display(header.datdok, "Datum:");
-        showAmount(above().beside(), "Iznos:", header.*amount);
+        above().beside().figure("Iznos:", header.*amount);
 
         column(table.rbr, "Rbr");
         column(table.sifra, "Sifra");
@@ -55,9 +54,9 @@ public:
         : PregledDokumenta(of, &ROB510::vrz)
     {
         sold.follow(table, sold.rob030, table.ok, table.org, table.vp, table.brdok, table.rbr);
-        column(table.kol, "Kolicina").picture(iznosSlika);
-        column(table.cena, "Cena").picture(iznosSlika);
-        column(table.vrs, "Vrednost").picture(iznosSlika);
+        column(table.kol, "Kolicina").picture(amountPicture);
+        column(table.cena, "Cena").picture(amountPicture);
+        column(table.vrs, "Vrednost").picture(amountPicture);
         column(sold.rabat, "%Rab").picture("999.99").blankZero();
     }
 
@@ -72,12 +71,12 @@ public:
         : PregledDokumenta(of, &ROB020::iznos)
     {
         const auto value = [this] { return table.cena * table.kol; };
-        column(table.kol, "Kolicina").picture(iznosSlika).blankZero();
-        column(table.cena, "Cena").picture(iznosSlika).blankZero();
-        column("Vrednost", value).picture(iznosSlika);
+        column(table.kol, "Kolicina").picture(amountPicture).blankZero();
+        column(table.cena, "Cena").picture(amountPicture).blankZero();
+        column("Vrednost", value).picture(amountPicture);
         column(table.rabat, "Rabat(%)").picture("999.99").blankZero();
-        column("Rabat Iznos", [=, this] { return value() * table.rabat / 100; }).picture(iznosSlika).blankZero();
-        column("Vrd. bez rabata", [=, this] { return value() * (1 - table.rabat / 100); }).picture(iznosSlika);
+        column("Rabat Iznos", [=, this] { return value() * table.rabat / 100; }).picture(amountPicture).blankZero();
+        column("Vrd. bez rabata", [=, this] { return value() * (1 - table.rabat / 100); }).picture(amountPicture);
         column(table.brdana, "Dana valute").blankZero();
     }
 };
@@ -88,14 +87,14 @@ public:
     explicit PrijemniDokument(const Row& of)
         : PregledDokumenta(of, &ROB310::iznos)
     {
-        column(table.kol, "Kolicina").picture(iznosSlika).blankZero();
-        column(table.fc, "Fakturna Cena").picture(iznosSlika).blankZero();
+        column(table.kol, "Kolicina").picture(amountPicture).blankZero();
+        column(table.fc, "Fakturna Cena").picture(amountPicture).blankZero();
         column(table.r, "Rabat(%)").picture("999.99").blankZero();
-        column(table.nc, "Nabavna cena").picture(iznosSlika);
-        column(table.rc, "RC").picture(iznosSlika).blankZero();
-        column(table.vpc, "Prd.cena bez PDV").picture(iznosSlika);
+        column(table.nc, "Nabavna cena").picture(amountPicture);
+        column(table.rc, "RC").picture(amountPicture).blankZero();
+        column(table.vpc, "Prd.cena bez PDV").picture(amountPicture);
         column(table.zstopa, "PDV(%)").picture("999").blankZero();
-        column(table.mpc, "Prd.cena sa PDV").picture(iznosSlika);
+        column(table.mpc, "Prd.cena sa PDV").picture(amountPicture);
         column(table.brdana, "Valuta").blankZero();
     }
 };

@@ -17,16 +17,15 @@ public:
     {
         stock.follow(table, stock.rob530, table.ok, asked.org, table.sifra);
         addBoxes();
-        const QString amount = "999,999,999.99";
         column(table.sifra, "Sifra");
         column(table.naziv, "Naziv");
         column(table.jm, "JM");
         column("Stanje", [this] { return inStock(); }).picture("9,999,999.99").blankZero();
         column(stock.cena, "Cena").picture("99,999,999.99");
         column(stock.datul, "Dat.ulaza");
-        column(stock.poslulaz, "Posl.kol.").picture(amount).blankZero();
-        column(stock.nc, "Nab.cena").picture(amount).blankZero();
-        column(stock.fc, "Fakt.cena").picture(amount).blankZero();
+        column(stock.poslulaz, "Posl.kol.").picture(amountPicture).blankZero();
+        column(stock.nc, "Nab.cena").picture(amountPicture).blankZero();
+        column(stock.fc, "Fakt.cena").picture(amountPicture).blankZero();
         column(stock.r, "%Rab dob.").picture("999.9").blankZero();
         button("Kartica", "stavke", {Qt::Key_Tab}, [this] {
             if (!table.sifra.isEmpty())

@@ -2,9 +2,11 @@
 // shows, "Preracunaj" forms these rows from the payroll runs, and "Stampaj" prints them.
 #pragma once
 #include "libs/forms/list_form.h"
+#include "libs/forms/under_lock.h"
 #include "libs/grid/grid.h"
 #include "libs/lookups/period.h"
 #include "libs/report/prikazreporta.h"
+#include "libs/session/current_firm.h"
 #include "schema/maticni.h"
 #include "statutory_forms/oz_zarade.h"
 
@@ -78,14 +80,13 @@ protected:
     // --- the list -------------------------------------------------------------------------------------------
     void amount(const Number& field, const QString& header)
     {
-        this->column(field, header).picture("999,999,999.99").blankZero();
+        this->column(field, header).picture(amountPicture).blankZero();
     }
 
     /// The layout reads the firm too.
     void print(const QString& layout, report::Data data)
     {
-        Open<F130> firm(values().data);
-        firm.find(values().zok);
+        CurrentFirm firm;
         prikazreporta(layout, data.with(firm));
     }
 
@@ -97,7 +98,7 @@ protected:
         } catch (const TableError& error) {
             if (error.code != TableError::locked)
                 throw;
-            inform("Trenutno nije dostupno za ispravku");
+            inform(rowIsHeld);
         }
     }
 

@@ -33,7 +33,7 @@ public:
         showYear();
         worker.follow(table, worker.kad120, table.ok, table.sifra);
         const auto amount = [this](const Number& field, const char* header) -> Column& {
-            return column(field, header).picture(iznosM4).blankZero();
+            return column(field, header).picture(amountPicture).blankZero();
         };
         column(table.regbr, "Reg.broj");
         column(table.sifra, "Sif.rad");

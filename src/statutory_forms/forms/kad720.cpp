@@ -1,7 +1,6 @@
 // NZ-1: the month's maternity pay, as a register that can be corrected before it is printed.
 #include "libs/forms/form_name.h"
 #include "naknade_list.h"
-#include "platform/text/pictures.h"
 
 namespace
 {
@@ -15,8 +14,7 @@ public:
         box("Porez", row.porez).picture(picture);
         box("Doprinosi", row.dop).picture(picture);
         box("Neto", row.neto).picture(picture);
-        display([this] { return pictureOf(row.zaisplatu, picture).trimmed(); }, 11, "Ukupne obaveze")
-            .setAlignment(Qt::AlignRight);
+        figure("Ukupne obaveze", row.zaisplatu).picture(picture);
     }
 };
 

@@ -42,7 +42,7 @@ public:
         amount(table.dop2, "Dop.na.nakn");
         amount(table.porez, "Porez");
         amount(table.neto, "Neto naknade");
-        column("Za isplatu", [this] { return table.bruto + table.dop2; }).picture("999,999,999.99").blankZero();
+        column("Za isplatu", [this] { return table.bruto + table.dop2; }).picture(amountPicture).blankZero();
         editedBy<EditOz10>();
     }
 

@@ -17,7 +17,7 @@ public:
                 row.mesec = QString(row.mesec).rightJustified(2, '0');
         });
         box("Godina", row.godina).digits();
-        box("Zarada", row.bruto).picture("999,999,999.99");
+        box("Zarada", row.bruto).picture(amountPicture);
         box("Casovi", row.casovi).picture("999.99");
     }
 };

@@ -44,8 +44,10 @@ protected:
     AskedMonth from, to, adjusted;
 
 private:
-    void novislog(bool) override { azurirajslog(); }
-    void azurirajslog() override { inform("Podaci se formiraju dugmetom Preracunaj"); }
+    bool mayChange() override
+    {
+        return must(this->sta_radim == this->BRISANJE, "Podaci se formiraju dugmetom Preracunaj");
+    }
     void onlyAsked() override { this->only(values().zok, adjusted.godina, adjusted.mesec); }
 
     /// The periods are those of the row: the boxes may have been changed since it was formed.

@@ -3,12 +3,6 @@
 #include "dorada.h"
 #include "maticni/kontrolni_brojevi.h"
 
-FirmaM4::FirmaM4()
-    : Open(values().data)
-{
-    find(values().zok);
-}
-
 void FirmaM4::warnOfWrongPib() const
 {
     if (!KontrolaPIB(QString(pib).trimmed()))

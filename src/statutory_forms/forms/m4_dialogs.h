@@ -1,13 +1,12 @@
 // What the dialogs and lists of the M-4 forms ask, say and print alike.
 #pragma once
+#include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "platform/report/rows.h"
 #include "schema/maticni.h"
 #include "statutory_forms/m4_strane.h"
 
-/// The current firm.
-struct FirmaM4 : Open<F130> {
-    FirmaM4();
+struct FirmaM4 : CurrentFirm {
     void warnOfWrongPib() const;
     /// What the four layouts read.
     report::Data printing(Work<M4>& rows, int godina);

@@ -1,6 +1,7 @@
 // The columns of the kept M-4 rows, the form of one, and their way onto paper and into files.
 #include "m4_list.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/grid/each_row.h"
 #include "libs/lookups/izbor.h"
 #include "libs/report/prikazreporta.h"
 #include "snimanje.h"
@@ -52,7 +53,7 @@ ListaM4::ListaM4(const QString& caption, const QString& obrazac, bool showsPerio
 void ListaM4::addColumns(bool showsPeriods)
 {
     const auto amount = [this](const Number& field, const char* header) {
-        column(field, header).picture(iznosM4).blankZero();
+        column(field, header).picture(amountPicture).blankZero();
     };
     markColumn("Izbor");
     column(table.regbr, "Reg.broj");
@@ -86,7 +87,7 @@ std::optional<int> ListaM4::confirmChoice()
     if (!leaveControl())
         return {};
     int listed = 0, chosen = 0;
-    forListed([&] {
+    forEachRow(table, [&] {
         ++listed;
         chosen += isChosen();
     });
@@ -100,7 +101,7 @@ void ListaM4::stampaj(Izvestaj izvestaj, bool numbersPages)
     if (!confirmChoice())
         return;
     Work<M4> rows;
-    forListed([&] {
+    forEachRow(table, [&] {
         if (isChosen())
             rows.newRow(table);
     });

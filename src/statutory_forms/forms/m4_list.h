@@ -10,16 +10,14 @@ inline QString obrazacM4(const QString& argument)
     return argument.trimmed().toUpper() == "P" ? "P" : "R";
 }
 
-inline const QString iznosM4 = "999,999,999.99";
-
 /// The boxes that a kept row and one of the supplement both have.
 template <class Type> void amountsOfM4(Boxes& form, Type& row)
 {
-    form.box("Zarada", row.zarada).picture(iznosM4);
-    form.beside().box("Upl dop PIO", row.dop1).picture(iznosM4);
-    form.box("Naknade", row.naknade).picture(iznosM4);
-    form.beside().box("Upl dop PIO", row.dop2).picture(iznosM4);
-    form.box("Upl Benef. PIO", row.iznosbene).picture(iznosM4);
+    form.box("Zarada", row.zarada).picture(amountPicture);
+    form.beside().box("Upl dop PIO", row.dop1).picture(amountPicture);
+    form.box("Naknade", row.naknade).picture(amountPicture);
+    form.beside().box("Upl dop PIO", row.dop2).picture(amountPicture);
+    form.box("Upl Benef. PIO", row.iznosbene).picture(amountPicture);
     form.box("Reg.broj:", row.regbr);
 }
 

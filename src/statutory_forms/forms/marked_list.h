@@ -1,6 +1,8 @@
 // A list in which the user chooses the rows that he wants printed or filed. The mark is the row's field STATUS.
 #pragma once
 #include "libs/forms/list_form.h"
+#include "libs/forms/under_lock.h"
+#include "libs/grid/each_row.h"
 #include "libs/grid/grid.h"
 #include "platform/tables/change.h"
 
@@ -29,15 +31,6 @@ protected:
         this->button("Ponisti s&ve", "nista", [this] { markAll(false); });
     }
 
-    /// Stands on each of the listed rows in turn, and then where it stood.
-    void forListed(const std::function<void()>& visit)
-    {
-        const auto here = table.rowNumber();
-        for (bool on = table.first(); on; on = table.next())
-            visit();
-        table.go(here);
-    }
-
 private:
     void spacetipka()
     {
@@ -47,7 +40,7 @@ private:
 
     void markAll(bool chosen)
     {
-        writeMarks([=, this] { forListed([=, this] { mark(chosen); }); });
+        writeMarks([=, this] { forEachRow(table, [=, this] { mark(chosen); }); });
     }
 
     void mark(bool chosen)
@@ -73,7 +66,7 @@ private:
                 throw;
             table.leave();
             table.go(here);
-            inform("Trenutno nije dostupno za ispravku");
+            inform(rowIsHeld);
         }
     }
 };

@@ -48,21 +48,18 @@ private:
 
     void addLine(const QString& text, const Opj1Line& line)
     {
-        static const QString amount = "999,999,999.99";
         auto& persons = box(text, line.brlica);
         persons.label->setWordWrap(true);
         persons.label->setFont(look::small());
         persons.label->setFixedWidth(look::widthOf(32, this));
-        auto& svega = *new Readout([&svega = line.svega] { return pictureOf(svega, amount).trimmed(); }, 11);
-        svega.setAlignment(Qt::AlignRight);
         const QWidget* const cells[] = {&persons,
-                                        &beside().box("", line.neopor).picture(amount),
-                                        &beside().box("", line.prethisp).picture(amount),
-                                        &beside().box("", line.iznos).picture(amount),
-                                        &beside().put("", &svega),
-                                        &beside().put("", saved(line.neto)),
-                                        &beside().put("", saved(line.bruto)),
-                                        &beside().put("", saved(line.porez))};
+                                        &beside().box("", line.neopor).picture(amountPicture),
+                                        &beside().box("", line.prethisp).picture(amountPicture),
+                                        &beside().box("", line.iznos).picture(amountPicture),
+                                        &beside().figure("", line.svega).length(11),
+                                        &beside().figure("", line.neto).picture(wholeDinars),
+                                        &beside().figure("", line.bruto).picture(wholeDinars),
+                                        &beside().figure("", line.porez).picture(wholeDinars)};
         for (size_t i = 0; i < captions_.size(); ++i)
             captions_[i]->setFixedWidth(cells[i]->minimumWidth());
     }

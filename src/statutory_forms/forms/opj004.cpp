@@ -17,26 +17,21 @@ public:
         editedBy<TaxedIncomeEdit<OPJ004, 20>>();
 
         below().heading("POKRETNE STVARI");
-        showFigure("Iznos za isplatu", wholeDinars, [this] { return double(table.iznos1); });
+        below().figure("Iznos za isplatu", table.iznos1).picture(wholeDinars);
         showSet(table.trosk1, table.por1, table.osnovica1, table.porez1, table.prihod1);
         below().column().heading("NEPOKRETNOSTI");
-        showFigure("Iznos za isplatu", wholeDinars, [this] { return table.prihod2 - table.porez2; });
+        below().figure("Iznos za isplatu", [this] { return table.prihod2 - table.porez2; }).picture(wholeDinars);
         showSet(table.trosk2, table.por2, table.osnovica2, table.porez2, table.prihod2);
     }
 
 private:
-    void showFigure(const QString& label, const QString& picture, std::function<double()> value)
-    {
-        below().display([=] { return pictureOf(value(), picture).trimmed(); }, 12, label).setAlignment(Qt::AlignRight);
-    }
-
     void showSet(Number& trosk, Number& por, Number& osnovica, Number& porez, Number& prihod)
     {
-        showFigure("Normirani troskovi (%)", "999.99", [&] { return double(trosk); });
-        showFigure("Porez (%)", "999.99", [&] { return double(por); });
-        showFigure("Osnovica", wholeDinars, [&] { return double(osnovica); });
-        showFigure("Porez", wholeDinars, [&] { return double(porez); });
-        showFigure("Ukupno", wholeDinars, [&] { return double(prihod); });
+        below().figure("Normirani troskovi (%)", trosk).length(11);
+        below().figure("Porez (%)", por).length(11);
+        below().figure("Osnovica", osnovica).picture(wholeDinars);
+        below().figure("Porez", porez).picture(wholeDinars);
+        below().figure("Ukupno", prihod).picture(wholeDinars);
     }
 };
 

@@ -26,14 +26,14 @@ public:
     {
         askKind(contractIncomes);
         askPayment(row.iznos);
-        rate("Normirani troskovi (%)", row.proctros), beside().put("", saved(row.trosak));
-        rate("Porez (%)", row.procpor), beside().put("", saved(row.porez));
+        rate("Normirani troskovi (%)", row.proctros), beside().figure("", row.trosak).picture(wholeDinars);
+        rate("Porez (%)", row.procpor), beside().figure("", row.porez).picture(wholeDinars);
         heading("NA TERET PRIMAOCA PRIHODA");
-        rate("PIO (%)", row.procpio1), beside().put("", saved(row.pio1));
-        rate("ZDR (%)", row.proczdr1), beside().put("", saved(row.zdr1));
+        rate("PIO (%)", row.procpio1), beside().figure("", row.pio1).picture(wholeDinars);
+        rate("ZDR (%)", row.proczdr1), beside().figure("", row.zdr1).picture(wholeDinars);
         heading("NA TERET ISPLATIOCA PRIHODA");
-        rate("PIO (%)", row.procpio2), beside().put("", saved(row.pio2));
-        rate("ZDR (%)", row.proczdr2), beside().put("", saved(row.zdr2));
+        rate("PIO (%)", row.procpio2), beside().figure("", row.pio2).picture(wholeDinars);
+        rate("ZDR (%)", row.proczdr2), beside().figure("", row.zdr2).picture(wholeDinars);
     }
 
 private:

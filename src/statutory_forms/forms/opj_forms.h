@@ -35,7 +35,7 @@ protected:
 
     void journalColumn()
     {
-        column("Fin.nalog", [this] { return table.vd + QString("/%1").arg(table.nalog.toInt(), 6); });
+        column("Fin.nalog", [this] { return finNalog(table.vd, table.nalog); });
     }
     void amount(const Number& field, const QString& header) { column(field, header).picture(wholeDinars); }
 
@@ -50,13 +50,6 @@ template <class Type> class OpjEdit : public EditForm<Type>
 protected:
     using EditForm<Type>::row;
 
-    /// Shows an amount as it was saved last.
-    static Readout* saved(const Number& amount)
-    {
-        auto* readout = new Readout([&amount] { return pictureOf(amount, wholeDinars).trimmed(); }, 11);
-        readout->setAlignment(Qt::AlignRight);
-        return readout;
-    }
     Box& rate(const QString& label, Number& field) { return this->box(label, field).picture("999.99"); }
 
     /// He stands in the box of the tax rate when it does not hold.

@@ -5,6 +5,7 @@
 #include "libs/dialogs/attempt.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/form_report.h"
+#include "libs/session/current_firm.h"
 #include "schema/maticni.h"
 #include "schema/other_incomes.h"
 #include "snimanje.h"
@@ -43,9 +44,8 @@ private:
         std::vector<Datoteka> made;
         const bool hasFiles = snimanje.isWanted() && attempt([&] { made = ppp.files(); });
 
-        Open<F130> firm(values().data);
+        CurrentFirm firm;
         Open<VLA120> owner(values().data);
-        firm.find(values().zok);
         owner.find(values().zok);
         drukaj(kind, "PPP",
                report::Data(ppp.rows).with(firm).with(owner).value("zgodina", int(zgodina)).value("IMAGI", ppp.imagi));

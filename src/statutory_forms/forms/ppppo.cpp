@@ -4,6 +4,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/lookups/period.h"
 #include "libs/report/prikazreporta.h"
+#include "libs/session/current_firm.h"
 #include "marked_list.h"
 #include "schema/maticni.h"
 
@@ -47,10 +48,10 @@ public:
         column(table.jmbg, "jmbg");
         column(table.ime, "Ime");
         column(table.prezime, "Prezime");
-        column(table.bruto, "Bruto").picture(iznosPotvrde);
-        column(table.norma, "Norm.trosk.").picture(iznosPotvrde);
-        column(table.osnpor, "Osn.poreza").picture(iznosPotvrde);
-        column(table.porez, "Porez").picture(iznosPotvrde);
+        column(table.bruto, "Bruto").picture(amountPicture);
+        column(table.norma, "Norm.trosk.").picture(amountPicture);
+        column(table.osnpor, "Osn.poreza").picture(amountPicture);
+        column(table.porez, "Porez").picture(amountPicture);
         column(table.dop_zap, "Dop. na teret zap").picture("99,999,999.99");
         column(table.dop_pos, "Dop. na teret pos").picture("99,999,999.99");
         column(table.mesto, "Mesto");
@@ -96,11 +97,10 @@ private:
         auto chosen = table.again();
         auto lines = potvrde.stavke.again();
         chosen.setFilter([&] { return bool(chosen.status); });
-        Open<F130> firm(values().data);
+        CurrentFirm firm;
         Open<KAD620> vrsta(values().data);
         Open<KAD630> olaksica(values().data);
         Open<KAD640> staz(values().data);
-        firm.find(values().zok);
         vrsta.follow(lines, vrsta.kad620, "1", lines.ovp);
         olaksica.follow(lines, olaksica.kad630, "1", lines.ola);
         staz.follow(lines, staz.kad640, "1", lines.ben);

@@ -7,8 +7,6 @@ void showCertificateLines(PotvrdePPP&, const PPP_PO_IZVESTAJ& person);
 /// Form "ppppo_2": the payouts behind one of them.
 void showCertificatePayouts(PotvrdePPP&, const PPP_PO_STAVKE& line);
 
-inline const QString iznosPotvrde = "999,999,999.99";
-
 template <class Line> QString sifPlacPotvrde(const Line& line)
 {
     return line.ovp + " " + line.ola + " " + line.ben;

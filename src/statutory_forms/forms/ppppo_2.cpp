@@ -15,12 +15,12 @@ public:
         box("Prezime", row.prezime);
         box("Mesto", row.mesto);
         box("Adresa", row.adresa);
-        column().box("Bruto zarada", row.bruto).picture(iznosPotvrde);
-        box("Osnovica poreza", row.osnpor).picture(iznosPotvrde);
-        box("Normirani troskovi", row.norma).picture(iznosPotvrde);
-        box("Porez", row.porez).picture(iznosPotvrde);
-        box("Doprinosi na teret zaposlenih", row.dop_zap).picture(iznosPotvrde);
-        box("Doprinosi na teret poslodavaca", row.dop_pos).picture(iznosPotvrde);
+        column().box("Bruto zarada", row.bruto).picture(amountPicture);
+        box("Osnovica poreza", row.osnpor).picture(amountPicture);
+        box("Normirani troskovi", row.norma).picture(amountPicture);
+        box("Porez", row.porez).picture(amountPicture);
+        box("Doprinosi na teret zaposlenih", row.dop_zap).picture(amountPicture);
+        box("Doprinosi na teret poslodavaca", row.dop_pos).picture(amountPicture);
     }
 };
 

@@ -20,12 +20,12 @@ public:
         partOfCode(*this, "Sifra vrste primanja", row.ovp);
         partOfCode(beside(), "", row.ola);
         partOfCode(beside(), "", row.ben);
-        box("Bruto zarada", row.bruto).picture(iznosPotvrde).then([this] { setNorma(); });
-        box("Osnovica poreza", row.osnpor).picture(iznosPotvrde).then([this] { setNorma(); });
+        box("Bruto zarada", row.bruto).picture(amountPicture).then([this] { setNorma(); });
+        box("Osnovica poreza", row.osnpor).picture(amountPicture).then([this] { setNorma(); });
         display(row.norma, "Normirani troskovi");
-        box("Porez", row.porez).picture(iznosPotvrde);
-        box("Doprinosi na teret zaposlenih", row.dop_zap).picture(iznosPotvrde);
-        box("Doprinosi na teret poslodavaca", row.dop_pos).picture(iznosPotvrde);
+        box("Porez", row.porez).picture(amountPicture);
+        box("Doprinosi na teret zaposlenih", row.dop_zap).picture(amountPicture);
+        box("Doprinosi na teret poslodavaca", row.dop_pos).picture(amountPicture);
     }
 
 private:

@@ -2,6 +2,7 @@
 #include "intsys.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/forms/form_name.h"
+#include "libs/forms/under_lock.h"
 #include "libs/session/values.h"
 #include "platform/secrets/vault.h"
 #include "system/ftp_server.h"
@@ -67,7 +68,7 @@ void ParametriPrograma::save()
             tick->field()->set(tick->isChecked() ? "D" : "N"); // older rows have blanks
     attempt([this] {
         if (!storeParametri(values().data, row, secret_.cFtpPass))
-            return refuse("Trenutno nije dostupno za ispravku");
+            return refuse(rowIsHeld);
         takeOptions(values().intsys, row);
         accept();
     });
@@ -107,17 +108,15 @@ void ParametriPrograma::group(const QString& title)
 /// A button among the boxes. SPACE presses it; ENTER passes on, as everywhere.
 void ParametriPrograma::action(const QString& text, const QString& hint, std::function<void()> act)
 {
-    auto& button = put("", new QPushButton(text));
-    button.setToolTip(hint);
-    button.setAutoDefault(false);
-    button.setFocusPolicy(Qt::TabFocus);
-    button.setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
-    connect(&button, &QPushButton::clicked, this, [this, act = std::move(act)] {
+    auto& button = push(text, [this, act = std::move(act)] {
         if (!leaveControl())
             return;
         act();
         userrefresh();
     });
+    button.setToolTip(hint);
+    button.setAutoDefault(false);
+    button.setFocusPolicy(Qt::TabFocus);
 }
 
 /// Its buttons go down to 0, and a value that stood there when the user came may stay.

@@ -4,15 +4,6 @@
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 
-/// Each is stored as it is shown.
-static std::vector<Option> plainOptions(const QStringList& texts)
-{
-    std::vector<Option> options;
-    for (const QString& text : texts)
-        options.push_back({text, text});
-    return options;
-}
-
 void ParametriPrograma::opstiPodaci()
 {
     sheet("Opsti podaci");

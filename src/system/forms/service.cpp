@@ -124,12 +124,12 @@ void ServiceDialog::keyPressEvent(QKeyEvent* event)
 
 void ServiceDialog::buttonBeside(const QString& text, const QString& icon, std::function<void()> action)
 {
-    auto& button = beside().put("", new QPushButton(look::icon(icon), text));
-    button.setAutoDefault(false);
-    connect(&button, &QPushButton::clicked, this, [this, action = std::move(action)] {
+    auto& button = beside().push(text, [this, action = std::move(action)] {
         action();
         userrefresh();
     });
+    button.setIcon(look::icon(icon));
+    button.setAutoDefault(false);
 }
 
 void ServiceDialog::showNow()

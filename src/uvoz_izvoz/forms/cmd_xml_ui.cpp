@@ -5,6 +5,7 @@
 #include "izvoz_uvoz_dokumenata.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/popup.h"
+#include "libs/forms/form.h"
 #include "libs/session/values.h"
 
 cmd_xml_ui::cmd_xml_ui(const Obim& obim, bool hasDocument, const Primanje& primanje)
@@ -29,10 +30,7 @@ void cmd_xml_ui::prikazi_meni(const QWidget* button)
 
 bool cmd_xml_ui::hasUnit() const
 {
-    const bool isChosen = obim_.par_org != "   ";
-    if (!isChosen)
-        inform("Izaberite Radnu jedinicu!");
-    return isChosen;
+    return must(obim_.par_org != "   ", "Izaberite Radnu jedinicu!");
 }
 
 void cmd_xml_ui::radi_izvoz(Gde gde)
@@ -62,9 +60,7 @@ void cmd_xml_ui::radi_izvoz(Gde gde)
 
 void cmd_xml_ui::radi_uvoz(Gde gde)
 {
-    if (values().zzatvoreno)
-        return inform("Nije dozvoljeno!");
-    if (!hasUnit())
+    if (!mustHaveOpenBook() || !hasUnit())
         return;
     if (gde == fajl)
         Uvezi_Podatke(obim_);

@@ -3,6 +3,7 @@
 #include "frmxmlui_par.h"
 #include "izvoz_uvoz_dokumenata.h"
 #include "libs/dialogs/door.h"
+#include "libs/forms/form.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 
@@ -18,7 +19,7 @@ static bool izvozSvihDokumenata(const Argument& file)
 
 static bool uvozSvihDokumenata(const Argument& file)
 {
-    return must(!values().zzatvoreno, "Nije dozvoljeno!") && Uvezi_Podatke({}, file.as<QString>()) == 0;
+    return mustHaveOpenBook() && Uvezi_Podatke({}, file.as<QString>()) == 0;
 }
 
 PROCEDURE("izvoz_dokumenata", izvozSvihDokumenata);

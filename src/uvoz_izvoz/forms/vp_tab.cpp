@@ -3,6 +3,7 @@
 #include "kolone_dokumenata.h"
 #include "libs/dialogs/door.h"
 #include "libs/forms/form.h"
+#include "libs/grid/each_row.h"
 #include "libs/look/look.h"
 #include "libs/session/pristup.h"
 #include "platform/text/words.h"
@@ -85,24 +86,20 @@ void pgVPTab::activate()
 void pgVPTab::showResults()
 {
     int all = 0, imported = 0;
-    const auto here = rows_.rowNumber();
-    for (bool on = rows_.first(); on; on = rows_.next()) {
+    forEachRow(rows_, [&] {
         ++all;
         imported += rows_.xmluvezen.toInt();
-    }
-    rows_.go(here);
+    });
     imported_->setText(QString("Uvezeno: %1 od %2").arg(imported).arg(all));
     Grid1->reload();
 }
 
 void pgVPTab::markAll(bool chosen)
 {
-    const auto here = rows_.rowNumber();
-    for (bool on = rows_.first(); on; on = rows_.next()) {
+    forEachRow(rows_, [&] {
         rows_.xmluiizbor = chosen;
         rows_.store();
-    }
-    rows_.go(here);
+    });
     Grid1->reload();
 }
 
@@ -115,11 +112,10 @@ void pgVPTab::importRow()
 void pgVPTab::importMarked()
 {
     std::vector<tables::RowNumber> marked;
-    const auto here = rows_.rowNumber();
-    for (bool on = rows_.first(); on; on = rows_.next())
+    forEachRow(rows_, [&] {
         if (rows_.xmluiizbor)
             marked.push_back(rows_.rowNumber());
-    rows_.go(here);
+    });
     import(marked);
 }
 

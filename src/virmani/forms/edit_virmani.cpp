@@ -18,7 +18,7 @@ EditVirmani::EditVirmani()
     column().heading(" ");
     box("Sifra placanja", row.sifpl);
     box("Valuta", row.valuta);
-    box("Iznos", row.iznos).picture("999,999,999.99");
+    box("Iznos", row.iznos).picture(amountPicture);
     box("Racun duznika - nalogodavca", row.tr1).length(25);
     box("model i poziv na broj ( zaduzenje)", row.model1);
     beside().box("", row.pbr1).length(23);

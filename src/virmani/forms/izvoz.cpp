@@ -4,6 +4,7 @@
 #include "libs/dialogs/attempt.h"
 #include "libs/forms/list_form.h"
 #include "libs/look/look.h"
+#include "libs/session/current_firm.h"
 #include "maticni/tekuci_racun.h"
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
@@ -49,8 +50,7 @@ public:
     }
 
 private:
-    void novislog(bool) override {}
-    void brisislog() override {}
+    bool mayChange() override { return sta_radim == ISPRAVKA; }
 
     QSet<tables::RowNumber> bad;
 };
@@ -58,8 +58,7 @@ private:
 /// The firm's own choice comes first, then that of its program parameters, to which the refusals send the user.
 const EBank* programOfFirm()
 {
-    Open<F130> firm(values().data);
-    firm.find(values().zok);
+    CurrentFirm firm;
     const Text& ofParameters = values().intsys.ebank;
     const EBank* program = eBank(firm.ebank) ? eBank(firm.ebank) : eBank(ofParameters);
     if (!program)
@@ -98,8 +97,7 @@ try {
 
 QString pathForOrders(const QString& name)
 {
-    Open<F130> firm(values().data);
-    firm.find(values().zok);
+    CurrentFirm firm;
     const Text& folder = firm.dir_virman.isEmpty() ? values().intsys.dir_virman : firm.dir_virman;
     const QString path = QDir(files::find(alltrim(folder))).absoluteFilePath(partOfPath(name));
     return files::find(QDir::cleanPath(path));

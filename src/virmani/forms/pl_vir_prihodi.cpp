@@ -18,7 +18,7 @@ public:
         new PickList(*this, header,
                      {Column(header.brojpu, "Broj PU"), Column(header.ovp, "OVP").centre(),
                       Column(header.dat_pla, "Dat.plac.").width(11), Column(header.opis, "Opis").width(24),
-                      Column(header.bop_iznos, "Iznos").picture("999,999,999.99").blankZero()},
+                      Column(header.bop_iznos, "Iznos").picture(amountPicture).blankZero()},
                      true);
     }
 

@@ -22,7 +22,5 @@ void StampaVirmana::ereport(const QString& kind)
 
 bool mustHaveOrders(VIRMANI& orders)
 {
-    if (!orders.first())
-        notice("Nema virmana za stampu!");
-    return orders.isOn();
+    return noticeUnless(orders.first(), "Nema virmana za stampu!");
 }

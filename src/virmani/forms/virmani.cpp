@@ -5,6 +5,7 @@
 #include "libs/dialogs/input.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
+#include "libs/grid/each_row.h"
 #include "libs/report/drukaj.h"
 #include "libs/session/datum.h"
 #include "platform/tables/change.h"
@@ -47,15 +48,6 @@ public:
 private:
     void repl_dat_user() override { row.banka = QString(row.tr2).left(3); }
 
-    /// Those that pass the user's filter, in his order. The table stays on its row.
-    void forListed(const std::function<void()>& visit)
-    {
-        const auto here = table.rowNumber();
-        for (bool isOn = table.first(); isOn; isOn = table.next())
-            visit();
-        table.go(here);
-    }
-
     /// All or none.
     void changeOrders(const std::vector<tables::RowNumber>& rows, const std::function<void(VIRMANI&)>& alter)
     {
@@ -72,7 +64,7 @@ private:
     std::vector<tables::RowNumber> listed(bool selected)
     {
         std::vector<tables::RowNumber> rows;
-        forListed([&] {
+        forEachRow(table, [&] {
             if (table.status == selected)
                 rows.push_back(table.rowNumber());
         });
@@ -142,7 +134,7 @@ private:
     void copySelected(Nalozi& into)
     {
         into.setOrderOfEntry();
-        forListed([&] {
+        forEachRow(table, [&] {
             if (table.status)
                 into.newRow(table);
         });

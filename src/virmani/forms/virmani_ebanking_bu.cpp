@@ -5,6 +5,7 @@
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
+#include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
 #include "platform/os/files.h"
@@ -40,8 +41,7 @@ protected:
 private:
     void accept() override
     {
-        Open<F130> firm(values().data);
-        firm.find(values().zok);
+        CurrentFirm firm;
         budzet.zjbkjs = firm.jbkjs;
         if (attempt([this] { writeBatches(); }))
             Dialog::accept();

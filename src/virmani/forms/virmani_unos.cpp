@@ -5,6 +5,7 @@
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/lookups/codes.h"
+#include "libs/session/current_firm.h"
 #include "libs/session/datum.h"
 #include "maticni/firme.h"
 #include "schema/fin.h"
@@ -19,8 +20,7 @@ const Lookup<F180> class_sifpl("Izbor sifre placanja",
 
 std::vector<Option> accountsOfTheFirm()
 {
-    Open<F130> firm(values().data);
-    firm.find(values().zok);
+    CurrentFirm firm;
     std::vector<Option> accounts;
     for (const QString& number : accountsOfFirm(firm))
         accounts.push_back({number, number});
@@ -46,7 +46,7 @@ public:
 
         paymentCode = &box("Sifra placanja", row.sifpl, class_sifpl);
         box("Valuta", row.valuta);
-        beside().box("Iznos", row.iznos).picture("999,999,999.99");
+        beside().box("Iznos", row.iznos).picture(amountPicture);
         choice("Racun duznika - nalogodavca", row.tr1, accountsOfTheFirm());
         box("model i poziv na broj ( zaduzenje)", row.model1);
         beside().box("", row.pbr1).length(22);

@@ -26,7 +26,7 @@ EditPopdv::EditPopdv(const PdvDokument& document)
     box("Osnovica", row.osn_ps).picture(pictureOfVat);
     beside().box("PDV", row.pdv_ps).picture(pictureOfVat);
     beside().box("Nepriznati PDV", row.nopdv_ps).picture(pictureOfVat);
-    display([this] { return shown(ukupnoPopdv(row), pictureOfVat); }, 16, "Ukupno").setAlignment(Qt::AlignRight);
+    figure("Ukupno", [this] { return ukupnoPopdv(row); }).picture(pictureOfVat);
 }
 
 void EditPopdv::init_user()

@@ -1,7 +1,6 @@
 // Chooses a control for each type of field.
 #include "kutije_evidencije.h"
 #include "libs/look/look.h"
-#include "platform/text/pictures.h"
 
 std::vector<Option> ponudaSifara(const SifarnikEvidencije& sifarnik, int generacija)
 {
@@ -29,9 +28,7 @@ static void addControl(Boxes& form, const QString& label, const PoljeEvidencije&
 {
     const QString picture = slikaIznosaEvidencije;
     if (polje.isTotal) {
-        form.display([&field, picture] { return pictureOf(field.value().toDouble(), picture).trimmed(); },
-                     int(picture.size()), label)
-            .setAlignment(Qt::AlignRight);
+        form.figure(label, [&field] { return field.value().toDouble(); }).picture(picture);
     } else if (polje.type == polje.amount) {
         form.box(label, field).picture(picture).then(changed);
     } else if (polje.type == polje.flag) {

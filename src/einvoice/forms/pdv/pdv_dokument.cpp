@@ -30,8 +30,3 @@ void FilterPdv::offerPeriods(Boxes& line, AnyTable& book, std::function<void()> 
         zObr_period.set(periods.back().value);
     line.choice("&Period", zObr_period, periods).then(std::move(chosen));
 }
-
-QString finNalog(const Text& vd, const Number& nalog)
-{
-    return vd.padded() + '/' + STR(nalog, 6);
-}

@@ -30,5 +30,3 @@ struct FilterPdv : Row {
 };
 
 inline constexpr const char* pictureOfVat = "9,999,999,999.99";
-
-QString finNalog(const Text& vd, const Number& nalog); ///< "100/    15"

@@ -128,26 +128,10 @@ public:
     }
 
     /// Always a copy of the current row, without its amounts.
-    void novislog(bool) override
-    {
-        if (mayCorrect())
-            ListForm::novislog(true);
-    }
-
-    void azurirajslog() override
-    {
-        if (mayCorrect())
-            ListForm::azurirajslog();
-    }
-
-    void brisislog() override
-    {
-        if (mayCorrect())
-            ListForm::brisislog();
-    }
+    void novislog(bool) override { ListForm::novislog(true); }
 
 private:
-    static bool mayCorrect() { return must(values().intsys.kor_pdv, "Nije dozvoljeno!"); }
+    bool mayChange() override { return must(values().intsys.kor_pdv, "Nije dozvoljeno!"); }
 
     void puni_user() override
     {

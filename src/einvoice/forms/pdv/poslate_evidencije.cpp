@@ -1,9 +1,8 @@
 // The firm's individual or summary records at the ministry in a period, wherever they were sent from.
 #include "einvoice/evidencije/servis_evidencija.h"
-#include "einvoice/forms/period_servisa.h"
+#include "einvoice/forms/lista_servisa.h"
 #include "einvoice/forms/pozovi_servis.h"
 #include "kutije_evidencije.h"
-#include "libs/forms/browse_form.h"
 #include "libs/forms/form_name.h"
 #include "platform/tables/work_table.h"
 #include "prozori_evidencije.h"
@@ -15,11 +14,11 @@ struct POSLATE_EVIDENCIJE : Table<POSLATE_EVIDENCIJE> {
     Date izmena{this, "IZMENA"};
 };
 
-class PoslateEvidencije : public BrowseForm<Work<POSLATE_EVIDENCIJE>>
+class PoslateEvidencije : public ListaServisa<POSLATE_EVIDENCIJE>
 {
 public:
     explicit PoslateEvidencije(const OpisEvidencije& opis)
-        : BrowseForm(opis.naziv.toUpper() + " - NA SERVISU")
+        : ListaServisa(opis.naziv.toUpper() + " - NA SERVISU")
         , opis(opis)
     {
         column("Godina", [this] { return current().prevod("Year"); }).width(6);
@@ -33,22 +32,14 @@ public:
         column(table.izmena, "Izmena");
         if (opis.kind == opis.zbirna)
             column(table.id, "ID na servisu");
-
-        button(
-            "Status", "info", {Qt::Key_Return, Qt::Key_Enter}, [this] { status(); }, 0);
-        button(
-            "Period", "razmena", {Qt::Key_F5}, [this] { preuzmi(); }, 1);
     }
 
 private:
     const Evidencija& current() const { return table.isOn() ? records[table.place.toInt() - 1] : none; }
 
-    bool load() override
-    {
-        return BrowseForm::load() && attempt([this] { servis.emplace(opis); }) && preuzmi();
-    }
+    void openService() override { servis.emplace(opis); }
 
-    bool preuzmi()
+    bool preuzmi() override
     {
         if (!period.ask("Evidencije u periodu") || !pozoviServis("Greska pri preuzimanju dokumenta!", [this] {
                 replace(servis->zaPeriod(period.od, period.doo));
@@ -72,7 +63,7 @@ private:
         }
     }
 
-    void status()
+    void status() override
     {
         std::optional<Evidencija> record;
         if (!must(!table.id.isBlank(), "Ne postoji ID dokumenta") ||
@@ -88,7 +79,6 @@ private:
     const OpisEvidencije& opis;
     const Evidencija none{opis};
     std::optional<ServisEvidencija> servis;
-    PeriodServisa period;
     QList<Evidencija> records;
 };
 

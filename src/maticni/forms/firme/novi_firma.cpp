@@ -91,8 +91,8 @@ private:
         box("Swift :", row.swift);
         box("Devizna partija :", row.custno);
         heading("PODACI O KAPITALU");
-        box("Upisani kapital :", row.upiskap).picture("999,999,999.99");
-        box("Uplaćeni kapital :", row.uplkap).picture("999,999,999.99");
+        box("Upisani kapital :", row.upiskap).picture(amountPicture);
+        box("Uplaćeni kapital :", row.uplkap).picture(amountPicture);
     }
 
     void logo()

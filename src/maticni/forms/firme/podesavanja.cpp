@@ -54,8 +54,7 @@ public:
     }
 
     // The program asks for its settings by name, so there are neither more nor fewer.
-    void novislog(bool) override {}
-    void brisislog() override {}
+    bool mayChange() override { return sta_radim == ISPRAVKA; }
 
 protected:
     bool load() override { return mustHaveRight(!objPristup || objPristup->eadmin()) && ListForm::load(); }

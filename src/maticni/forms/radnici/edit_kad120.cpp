@@ -143,10 +143,8 @@ void EditKadrovi::radniStaz()
     page("Radni staz");
     box("Datum prvog zaposlenja", row.datumprvog);
     box("Datum dolaska u firmu", row.datdoso).check([this] {
-        const bool isRight = !row.datdoso.isBlank() && row.datdoso <= QDate::currentDate();
-        if (!isRight)
-            notice("MORATE UNETI ISPRAVAN DATUM!!");
-        return isRight;
+        return noticeUnless(!row.datdoso.isBlank() && row.datdoso <= QDate::currentDate(),
+                            "MORATE UNETI ISPRAVAN DATUM!!");
     });
     box("Datum prestanka RO", row.datotiso);
     for (const auto& [label, years, months, days] :

@@ -2,6 +2,7 @@
 #include "edit_kad120.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
+#include "libs/forms/under_lock.h"
 #include "libs/grid/grid.h"
 #include "maticni/radnici.h"
 #include "schema/putni_nalozi.h"
@@ -55,7 +56,7 @@ private:
         column(mesto_.naziv, "Obracunsko mesto");
         column(table.radnomesto, "Radno mesto");
         column("Nacin obr.", [this] { return no_opis(); });
-        column("Iznos za ispl.", [this] { return no_vrednost(); }).picture("999,999,999.99");
+        column("Iznos za ispl.", [this] { return no_vrednost(); }).picture(amountPicture);
         column(table.datdoso, "Dat.dolaska").about("Datum dolaska");
         column(table.ss, "SS").about("Skolska sprema");
         column(table.zanimanje, "Zanimanje");
@@ -95,12 +96,11 @@ private:
 
     void izaberiSliku()
     {
-        if (!table.isOn() || !kontrola_pristupa(akcijaIspravi) ||
-            !must(table.lock(), "Trenutno nije dostupno za ispravku"))
-            return;
-        table.slika = fileToOpen("Slika radnika", "", table.slika);
-        table.store();
-        table.unlock();
+        if (table.isOn() && kontrola_pristupa(akcijaIspravi))
+            underLock(table, [this] {
+                table.slika = fileToOpen("Slika radnika", "", table.slika);
+                table.store();
+            });
     }
 
     Open<KAD100> sektor_{values().data};
