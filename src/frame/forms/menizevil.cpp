@@ -294,9 +294,6 @@ bool MeniZevil::eventFilter(QObject* object, QEvent* event)
     case Qt::Key_F4:
         openForm("uzmi_ok", "ZEVIL >>> ");
         return true;
-    case Qt::Key_F1:
-        openForm("hlink", "help\\zevil.html");
-        return true;
     case Qt::Key_Return:
     case Qt::Key_Enter:
         if (auto* node = drvo->currentItem(); node && node->childCount())

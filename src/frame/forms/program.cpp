@@ -163,6 +163,7 @@ try {
         QTextStream(stdout) << asked.value(2) << Qt::endl;
         return 0;
     }
+    keysEverywhere().set(Qt::Key_F1, [] { openForm("hlink", "help\\zevil.html"); });
     keysEverywhere().set(Qt::Key_F2, [] { openForm("calc"); });
     keysEverywhere().set(Qt::ALT | Qt::Key_F2, [] { openForm("digi"); });
     if (values().zprogram == "VOQ" || values().zprogram == "BROX") {

@@ -100,7 +100,8 @@ private:
         return must(!lokacija.isEmpty(), "Izaberite lokaciju\n sa koje uvozite podatke") && carryOut([this] {
                    SourceTables source(lokacija, {"F130"});
                    if (source.isEmpty())
-                       throw ErrorForUser("U tom folderu nema spiska firmi (F130.DBF):\n" + lokacija);
+                       throw ErrorForUser("U tom folderu nema spiska firmi (F130.DBF):\n" + lokacija +
+                                          "\n\nIzvoz pravi folder sa oznakama firmi, npr. 01_. Izaberite njega.");
                    chooseFirms(*source.find("F130"), firme, ownCodes());
                });
     }

@@ -158,7 +158,11 @@ bool frmXMLUvoz(Uvoz& uvoz, const QString& par_fname, bool par_uvozsve)
 {
     IzborZaUvoz form(uvoz, par_fname, par_uvozsve);
     if (form.isEmpty()) {
-        inform("Ne postoje podaci za uvoz !!!", "Informacija");
+        QString text = "Ne postoje podaci za uvoz !!!";
+        if (uvoz.par_ista_firma == Uvoz::drugaFirma)
+            text += "\n\nFajl je izvezla firma sa drugim PIB-om ili maticnim brojem.\n"
+                    "Njeni racuni se uvoze samo kao prijemnice (Nabavka).";
+        inform(text, "Informacija");
         return false;
     }
     form.exec();

@@ -81,7 +81,7 @@ TEST_F(ExchangeByKeys, FilesThatDoNotBelongHereAreRefused)
         {"<a>", "Neuspešno ucitavanje XML fajla !\n("},
         {"<a/>", "Nema F130 !!!"},
         {TestFirmaRazmene("01", "100000001", 2025).exported(), "Poslovne godine"},
-        {TestFirmaRazmene("01", "200000002").exported(), "Ne postoje podaci za uvoz !!!"},
+        {TestFirmaRazmene("01", "200000002").exported(), "Ne postoje podaci za uvoz !!!\n\nFajl je izvezla firma"},
     };
     for (const auto& [bytes, said] : cases) {
         files::save(file, bytes);

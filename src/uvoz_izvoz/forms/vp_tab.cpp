@@ -16,7 +16,7 @@ pgVPTab::pgVPTab(Form& form, Uvoz& uvoz, const TabelaDokumenata& documents, int 
     , luvozsve(luvozsve)
     , rows_(uvoz.skupovi.skup(documents.name))
     , Grid1(new Grid(rows_))
-    , shpError(new QLabel("●"))
+    , shpError(new QLabel)
     , imported_(new QLabel)
 {
     auto* top = new QHBoxLayout;
@@ -132,9 +132,8 @@ void pgVPTab::import(const std::vector<tables::RowNumber>& rows)
     }();
     const bool hasFailed = !ishod.failure.isEmpty();
     if (hasFailed || ishod.someWereThere) {
-        shpError->setStyleSheet(
-            QString("font-size: %1px; color: %2").arg(fontMetrics().height()).arg(hasFailed ? "red" : "blue"));
-        shpError->setToolTip(hasFailed ? "Greska pri uvozu dok." : "Dokument vec postoji");
+        shpError->setStyleSheet(hasFailed ? "color: red" : "color: blue");
+        shpError->setText(hasFailed ? "● Greska pri uvozu dok." : "● Dokument vec postoji");
         shpError->show();
     }
     showResults();

@@ -15,11 +15,14 @@
 namespace
 {
 
-template <class Run> QString prefixOfFiles(const Run& run)
+/// Tells the user how the names of the run's files begin.
+template <class Run> QString announcePrefix(const Run& run)
 {
-    return QString("%1_%2_%3_%4_")
-        .arg(QString(run.ok), QString::number(run.godina.toInt()), QString(run.mesec),
-             QString::number(run.brdok.toInt()));
+    const QString prefix = QString("%1_%2_%3_%4_")
+                               .arg(QString(run.ok), QString::number(run.godina.toInt()), QString(run.mesec),
+                                    QString::number(run.brdok.toInt()));
+    inform("Imena fajlova pocinju sa " + prefix);
+    return prefix;
 }
 
 void exportIfAny(Nalozi&& orders, const QString& datoteka)
@@ -48,8 +51,7 @@ private:
     void accept() override
     {
         const Folder& data = values().data;
-        const QString prefix = prefixOfFiles(run);
-        inform(prefix);
+        const QString prefix = announcePrefix(run);
         const bool isDone = attempt([&] {
             if (wanted.zVirmani)
                 exportIfAny(Vir_por_i_dop(data, run), prefix + "Por_I_Dop");
@@ -87,8 +89,7 @@ public:
 private:
     void accept() override
     {
-        const QString prefix = prefixOfFiles(run);
-        inform(prefix);
+        const QString prefix = announcePrefix(run);
         if (attempt([&] { exportIfAny(run.orders(wanted.zdatplac), prefix + "Isplata_PREVOZA"); }))
             Dialog::accept();
     }
