@@ -1,7 +1,7 @@
 // What the VAT buttons of document forms do.
 #include "dugmad_pdv.h"
-#include "libs/forms/under_lock.h"
 #include "libs/forms/form_name.h"
+#include "libs/forms/under_lock.h"
 
 static void opening(Boxes& form, const QString& text, const QString& hint, const char* name, Row& document)
 {
