@@ -35,8 +35,8 @@ void ObracunRadnika::sumAllHours()
     line.cas_nak_d = hoursOfOthers;
     line.cas_uk = line.cas_rada + line.cas_nak_p + line.cas_nak_d;
     if (line.cas_uk > line.mog_sati)
-        plata.poruke << "RADNIK " + worker() + "IMA NEDOZVOLJENI FOND SATI\n" +
-                            QString::fromLatin1(STR(line.cas_uk, 3));
+        tell("RADNIK IMA NEDOZVOLJENI FOND SATI. Proverite sate!",
+             QString("%1, a fond je %2").arg(line.cas_uk).arg(line.mog_sati));
 }
 
 /// How much of the month's fund the worker's hours make up, at most all of it.

@@ -10,14 +10,14 @@
 
 QString nemaDatumDolaska(const KAD120& worker)
 {
-    return QStringLiteral("Radnik %1 %2\nnema datum dolaska u firmu.\nISPRAVITE TO PA POKUSAJTE PONOVO!!!")
-        .arg(QString(worker.ime).trimmed(), QString(worker.prezime).trimmed());
+    return "Radnik nema datum dolaska u firmu. ISPRAVITE TO PA POKUSAJTE PONOVO!!!\n" + worker.sifra + " " +
+           worker.ime + " " + worker.prezime;
 }
 
 /// Faults only warn: the worker gets his line all the same.
 static QStringList faultsOf(const KAD120& worker)
 {
-    const QString name = QStringLiteral("RADNIK:") + worker.sifra;
+    const QString name = "\n" + worker.sifra + " " + worker.ime + " " + worker.prezime;
     const auto lacks = [code = worker.sifplac.padded()](int from, int length) {
         return code.mid(from, length).trimmed().isEmpty();
     };
@@ -25,11 +25,11 @@ static QStringList faultsOf(const KAD120& worker)
     if (worker.datdoso.isBlank())
         faults << nemaDatumDolaska(worker);
     if (QString(worker.jmbg).trimmed().size() < 13)
-        faults << name + QStringLiteral("nema JMBG. Ispravite!");
+        faults << "Radnik nema JMBG. Ispravite!" + name;
     if (worker.vprim.isEmpty())
-        faults << name + QStringLiteral(" nema Vrstu primaoca. Ispravite!");
+        faults << "Radnik nema Vrstu primaoca. Ispravite!" + name;
     if (lacks(0, 3) || lacks(3, 2) || lacks(5, 1))
-        faults << name + QStringLiteral(" ima neispravnu sifru primanja. Ispravite!");
+        faults << "Radnik ima neispravnu sifru primanja. Ispravite!" + name;
     return faults;
 }
 

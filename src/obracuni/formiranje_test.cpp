@@ -29,11 +29,11 @@ TEST(Forming, GivesALineToEverybodyEmployedInTheMonth)
     Open<LD200> run(data);
     run.find("01", 2024, "03", 1);
     EXPECT_EQ(obracun_auto(data, run),
-              (QStringList{"RADNIK:3nema JMBG. Ispravite!", "RADNIK:3 nema Vrstu primaoca. Ispravite!",
-                           "RADNIK:3 ima neispravnu sifru primanja. Ispravite!",
-                           "Radnik Mira Miric\nnema datum dolaska u firmu.\nISPRAVITE TO PA POKUSAJTE PONOVO!!!",
-                           "RADNIK:4 nema Vrstu primaoca. Ispravite!",
-                           "RADNIK:4 ima neispravnu sifru primanja. Ispravite!"}));
+              (QStringList{"Radnik nema JMBG. Ispravite!\n3  ", "Radnik nema Vrstu primaoca. Ispravite!\n3  ",
+                           "Radnik ima neispravnu sifru primanja. Ispravite!\n3  ",
+                           "Radnik nema datum dolaska u firmu. ISPRAVITE TO PA POKUSAJTE PONOVO!!!\n4 Mira Miric",
+                           "Radnik nema Vrstu primaoca. Ispravite!\n4 Mira Miric",
+                           "Radnik ima neispravnu sifru primanja. Ispravite!\n4 Mira Miric"}));
     EXPECT_EQ(workersOf(data, 1), "1 4");
 
     Open<LD210> line(data);

@@ -52,8 +52,7 @@ void ObracunRadnika::warnOfPayout(double toPay)
         const QString cause = line.neto < 0                 ? "Doprinosi su veci"
                               : line.neto < line.akontacija ? "Ranija isplata je veca"
                                                             : "Obustave su vece";
-        plata.poruke << QStringLiteral("Radnik: %1\n%2 od zarade. Za isplatu: %3")
-                            .arg(worker(), cause, QString::number(toPay, 'f', 2));
+        tell(cause + " od zarade. Proverite iznos za isplatu!", QString::number(toPay, 'f', 2));
     }
     double share = 0;
     bool isShareMissing = false; // as in a new account
@@ -62,19 +61,15 @@ void ObracunRadnika::warnOfPayout(double toPay)
         isShareMissing |= racun.prc == 0;
     }
     if (toPay > 0 && (share > 100 || (share == 0 && isShareMissing)))
-        plata.poruke << QStringLiteral("Radnik: %1\nNa tekuce racune ide %2% plate. Proverite Aktivan i Deo plate!")
-                            .arg(worker())
-                            .arg(share);
+        tell("Na tekuce racune ne ide 100% plate. Proverite Aktivan i Deo plate!", QString("%1%").arg(share));
     if (const LD210* advance = forgottenAdvance())
-        plata.poruke << QStringLiteral(
-                            "Radnik: %1\nAkontacija od %2 (isplata br. %3) nije oduzeta. Proverite iznos za isplatu!")
-                            .arg(worker(), QString::number(advance->neto, 'f', 2))
-                            .arg(advance->brdok.toInt());
+        tell("Akontacija nije oduzeta. Proverite iznos za isplatu!",
+             QString("%1 (isplata br. %2)").arg(QString::number(advance->neto, 'f', 2)).arg(advance->brdok.toInt()));
     if (const LD230* levy = forgottenLevy())
-        plata.poruke << QStringLiteral("Radnik: %1\nIsplata br. %2 ima sifru placanja %3, a ova je nema. Porez i "
-                                       "doprinosi placeni po njoj nisu oduzeti%4. Proverite iznose!")
-                            .arg(worker(), QString::number(levy->brdok.toInt()), levy->sifplac,
-                                 line.akontacija != 0 ? ", a njen neto jeste" : "");
+        tell(QString("Ranija isplata ima sifru placanja koju ova nema. Porez i doprinosi placeni po njoj nisu "
+                     "oduzeti%1. Proverite iznose!")
+                 .arg(line.akontacija != 0 ? ", a njen neto jeste" : ""),
+             QString("%1 (isplata br. %2)").arg(levy->sifplac).arg(levy->brdok.toInt()));
 }
 
 /// Payouts by bank account.

@@ -150,8 +150,8 @@ QStringList dodeliSvimaNeto(const Folder& data, LD200& run, LD210& lines, double
         const PlataRadnika& plata = plate.plata;
         if (misses(plata.line, neto, tolerance))
             (misses(plata.line, neto, someParas) ? notices : nearly)
-                << QStringLiteral("Radnik %1 %2 %3 nije dobio neto %4, vec %5")
-                       .arg(plata.line.sifra, plata.radnik.ime, plata.radnik.prezime, amount(neto),
+                << QStringLiteral("Ovi radnici nisu dobili neto %1, vec:\n%2 %3 %4: %5")
+                       .arg(amount(neto), plata.line.sifra, plata.radnik.ime, plata.radnik.prezime,
                             amount(plata.line.neto));
         return hasMoved;
     };

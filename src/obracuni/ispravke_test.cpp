@@ -78,9 +78,9 @@ TEST(Corrections, TheSameNetForAllNamesThoseWhoDidNotGetIt)
     data.lines.first();
 
     EXPECT_EQ(dodeliSvimaNeto(data, data.run, data.lines, 45000),
-              (QStringList{"Radnik 2 Mira Miric nije dobio neto 45,000.00, vec 30,240.00",
-                           "Radnik 3   nije dobio neto 45,000.00, vec 0.00",
-                           "Radnik 11   nije dobio neto 45,000.00, vec 45,000.02"}));
+              (QStringList{"Ovi radnici nisu dobili neto 45,000.00, vec:\n2 Mira Miric: 30,240.00",
+                           "Ovi radnici nisu dobili neto 45,000.00, vec:\n3  : 0.00",
+                           "Ovi radnici nisu dobili neto 45,000.00, vec:\n11  : 45,000.02"}));
     EXPECT_ROW("sifra=1 satnica=500 neto=45000", data.lines);
     Open<LD230> tax(data);
     tax.find("01", 2024, "03", 1, "1");

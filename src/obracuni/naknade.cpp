@@ -19,9 +19,8 @@ void ObracunRadnika::payCompensations()
         else if (vrsta.klasa == u"X")
             compensationsOfOthers += amount;
         else if (amount != 0) // its taxes would come out of the rest of his pay unnoticed
-            plata.poruke << QStringLiteral("Radnik: %1\nNaknada %2 se oporezuje, a ne ulazi u bruto ni u isplatu. "
-                                           "Klasa njene vrste prihoda nije N ni X.")
-                                .arg(worker(), naknada.sifplac);
+            tell("Naknada se oporezuje, a ne ulazi u bruto ni u isplatu. Klasa njene vrste prihoda nije N ni X.",
+                 naknada.sifplac);
     }
 }
 

@@ -49,9 +49,10 @@ ObracunRadnika::ObracunRadnika(LD200& run, const Sifarnici& sifarnici, PlataRadn
     plata.poruke.clear();
 }
 
-QString ObracunRadnika::worker() const
+void ObracunRadnika::tell(const QString& cause, const QString& detail)
 {
-    return line.sifra + " " + plata.radnik.ime + " " + plata.radnik.prezime;
+    const QString worker = line.sifra + " " + plata.radnik.ime + " " + plata.radnik.prezime;
+    plata.poruke << cause + "\n" + worker + (detail.isEmpty() ? "" : ": " + detail);
 }
 
 Sifarnici::SifraPlacanja ObracunRadnika::sifraPlacanja(const QString& katalog, const QString& sifplac) const

@@ -31,11 +31,13 @@ TEST(ObracunPlate, WarnsAndGoesOn)
     lists.ovp["1301"] = {.tip = "3", .klasa = "U"};
 
     ObracunPlate(run, lists, plata);
-    EXPECT_EQ(plata.poruke, (QStringList{"Radnik: 0000017 Ana Anic\nNaknada 301000 se oporezuje, a ne ulazi u bruto ni "
-                                         "u isplatu. Klasa njene vrste prihoda nije N ni X.",
-                                         "RADNIK 0000017 Ana AnicIMA NEDOZVOLJENI FOND SATI\n190",
-                                         "Radnik: 0000017 Ana Anic\nSifra placanja:101000\n"
-                                         "osnovica doprinosa za tekucu isplatu: -0.50"}));
+    EXPECT_EQ(plata.poruke,
+              (QStringList{"Naknada se oporezuje, a ne ulazi u bruto ni u isplatu. Klasa njene vrste prihoda "
+                           "nije N ni X.\n0000017 Ana Anic: 301000",
+                           "RADNIK IMA NEDOZVOLJENI FOND SATI. Proverite sate!\n"
+                           "0000017 Ana Anic: 190, a fond je 184",
+                           "Osnovica doprinosa za tekucu isplatu je manja od nule. Proverite ranije "
+                           "isplate u mesecu!\n0000017 Ana Anic: 101000, -0.50"}));
     EXPECT_ROW("uk_zarada=19000 neto=19000 pu_osndop=-0.5", plata.line);
 }
 
@@ -85,17 +87,26 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
         const char* account = "prc=100 aktivan=1";
     } cases[] = {
         {"", {advance}, 600, 0, ""},
-        {"", {advance}, 600.01, -0.01, "Obustave su vece od zarade. Za isplatu: -0.01"},
-        {"", {"brdok=1 neto=1200"}, 0, -200, "Ranija isplata je veca od zarade. Za isplatu: -200.00"},
+        {"", {advance}, 600.01, -0.01, "Obustave su vece od zarade. Proverite iznos za isplatu!\n17 Ana Anic: -0.01"},
+        {"",
+         {"brdok=1 neto=1200"},
+         0,
+         -200,
+         "Ranija isplata je veca od zarade. Proverite iznos za isplatu!\n17 Ana Anic: -200.00"},
         {"fond=1", {advance}, 0, 1000, ""},
         {"", {advance, "brdok=2 neto=700 akontacija=400"}, 0, 300, ""},
         {"",
          {advance, "brdok=2 neto=100"},
          0,
          900,
-         "Akontacija od 400.00 (isplata br. 1) nije oduzeta. Proverite iznos za isplatu!"},
-        {"", {}, 0, 0, "Na tekuce racune ide 0% plate. Proverite Aktivan i Deo plate!", "prc=0"},
-        {"", {}, 0, 1100, "Na tekuce racune ide 110% plate. Proverite Aktivan i Deo plate!", "prc=110 aktivan=1"},
+         "Akontacija nije oduzeta. Proverite iznos za isplatu!\n17 Ana Anic: 400.00 (isplata br. 1)"},
+        {"", {}, 0, 0, "Na tekuce racune ne ide 100% plate. Proverite Aktivan i Deo plate!\n17 Ana Anic: 0%", "prc=0"},
+        {"",
+         {},
+         0,
+         1100,
+         "Na tekuce racune ne ide 100% plate. Proverite Aktivan i Deo plate!\n17 Ana Anic: 110%",
+         "prc=110 aktivan=1"},
         {"", {}, 0, 0, "", "prc=100"}, // switched off on purpose
     };
     for (const auto& [kind, earlier, deduction, payout, notice, account] : cases) {
@@ -110,7 +121,7 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
             fill(plata.ranije.add(), line);
         ObracunPlate(run, {}, plata);
         EXPECT_EQ(plata.line.isplata_tr, payout);
-        EXPECT_EQ(plata.poruke.join('|'), notice.isEmpty() ? "" : "Radnik: 17 Ana Anic\n" + notice);
+        EXPECT_EQ(plata.poruke.join('|'), notice);
     }
 }
 
@@ -128,13 +139,13 @@ TEST(ObracunPlate, WarnsOfLeviesThatArePaidTwiceOrNotDeclared)
         fill(plata.ranije.add(), "brdok=1");
         fill(plata.ranijeDazbine.add(), QString("brdok=1 katalog=1 sifdop=02 ") + earlierLevy);
         ObracunPlate(run, lists, plata);
-        return plata.poruke.replaceInStrings(QRegularExpression("^.*\n"), "").join('|');
+        return plata.poruke.replaceInStrings("\n  :", "").join('|');
     };
     EXPECT_EQ(noticeOf("satnica=20", "sifplac=101000 iznos=100"), "");
     EXPECT_EQ(noticeOf("satnica=20", "sifplac=109000 iznos=100"),
-              "Isplata br. 1 ima sifru placanja 109000, a ova je nema. Porez i doprinosi placeni po njoj nisu oduzeti. "
-              "Proverite iznose!");
+              "Ranija isplata ima sifru placanja koju ova nema. Porez i doprinosi placeni po njoj nisu oduzeti. "
+              "Proverite iznose! 109000 (isplata br. 1)");
     EXPECT_EQ(noticeOf("satnica=0", "sifplac=101000"),
-              "Sifra placanja 101000 nema bruto u ovoj isplati, pa njen porez i doprinosi od 100.00 ne ulaze u "
-              "prijavu.|Doprinosi su veci od zarade. Za isplatu: -100.00");
+              "Sifra placanja nema bruto u ovoj isplati, pa njen porez i doprinosi ne ulaze u prijavu. 101000, 100.00|"
+              "Doprinosi su veci od zarade. Proverite iznos za isplatu! -100.00");
 }

@@ -57,7 +57,8 @@ public:
 
 private:
     bool hasPayout() const { return !(run.bezisplate == "D"); }
-    QString worker() const; ///< as notices name him
+    /// A notice for the user: what is the matter and what to do, and what it is with this worker.
+    void tell(const QString& cause, const QString& detail = {});
     Sifarnici::SifraPlacanja sifraPlacanja(const QString& katalog, const QString& sifplac) const;
     Sifarnici::VrstaPrihoda vrstaPrihoda(const LD220& naknada) const;
 

@@ -204,8 +204,8 @@ void Deductions::addAmount(const KRE240& deduction, double amount)
     if (line_.iznos == 0)
         return;
     if (!deduction.valuta.isEmpty() && !rate.value_or(0))
-        withoutRate_ << QStringLiteral("Radnik %1: nema kursa za valutu %2, obustava nije preracunata u dinare.")
-                            .arg(deduction.sifra, deduction.valuta);
+        withoutRate_ << QStringLiteral("Nema kursa za valutu %1, obustava nije preracunata u dinare.\n%2")
+                            .arg(deduction.valuta, deduction.sifra);
     line_.append();
 }
 

@@ -105,7 +105,7 @@ TEST(Deductions, FollowTheStandingOnes)
     form(data, 1);
     const QStringList notices = form(data, 2);
     EXPECT_EQ(notices, (QStringList{"Broj nesifriranih  kreditora=12",
-                                    "Radnik 8: nema kursa za valutu CHF, obustava nije preracunata u dinare."}));
+                                    "Nema kursa za valutu CHF, obustava nije preracunata u dinare.\n8"}));
     EXPECT_EQ(form(data, 2), notices) << "done again, it gives the same";
     for (int i = 0; i < int(std::size(deductionCases)); ++i) {
         SCOPED_TRACE(deductionCases[i].what);

@@ -86,14 +86,14 @@ template <class Line> void ObracunRadnika::F_UPIS_PU(Line& part, Payout& payout)
     // The return has no line without a gross.
     if (const double due = part.pu_porez + part.pio + part.zdravstvo + part.nezap;
         hasPayout() && part.pu_bruto <= 0 && due > 0.005)
-        plata.poruke << QStringLiteral("Radnik: %1\nSifra placanja %2 nema bruto u ovoj isplati, pa njen porez i "
-                                       "doprinosi od %3 ne ulaze u prijavu.")
-                            .arg(worker(), part.sifplac, QString::number(due, 'f', 2));
+        tell("Sifra placanja nema bruto u ovoj isplati, pa njen porez i doprinosi ne ulaze u prijavu.",
+             part.sifplac + ", " + QString::number(due, 'f', 2));
 }
 
 void ObracunRadnika::warnOfNegative(const char* what, double base, const QString& sifplac)
 {
     if (base < 0)
-        plata.poruke << QStringLiteral("Radnik: %1\nSifra placanja:%2\nosnovica %3 za tekucu isplatu: %4")
-                            .arg(worker(), sifplac, QLatin1String(what), QString::number(base, 'f', 2));
+        tell(QString("Osnovica %1 za tekucu isplatu je manja od nule. Proverite ranije isplate u mesecu!")
+                 .arg(QLatin1String(what)),
+             sifplac + ", " + QString::number(base, 'f', 2));
 }

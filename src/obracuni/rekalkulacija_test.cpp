@@ -115,7 +115,7 @@ TEST(Recalculation, CountsYearsOfServiceAnew)
     const TwoRuns data;
     March run(data, 2);
     EXPECT_EQ(preracun_gmr(data, run),
-              QStringList("Radnik Mira Miric\nnema datum dolaska u firmu.\nISPRAVITE TO PA POKUSAJTE PONOVO!!!"));
+              QStringList("Radnik nema datum dolaska u firmu. ISPRAVITE TO PA POKUSAJTE PONOVO!!!\n2 Mira Miric"));
     EXPECT_EQ(rowsOf<LD210>(data, "1", "godmr"), "15");
     EXPECT_EQ(rowsOf<LD210>(data, "2", "godmr"), "3") << "without a joining date the line stays as it is";
 }

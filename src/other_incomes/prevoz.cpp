@@ -115,7 +115,7 @@ QStringList formirajPrevoz(const Folder& data, LD830& run)
         if (worker.datdoso.isBlank())
             notices << nemaDatumDolaska(worker);
         if (QString(worker.jmbg).remove(' ').size() < 13)
-            notices << "RADNIK:" + worker.sifra + "nema JMBG. Ispravite!";
+            notices << "Radnik nema JMBG. Ispravite!\n" + worker.sifra + " " + worker.ime + " " + worker.prezime;
         if (const auto [first, last] = employedIn(run, worker); last < first || worker.sifrar.isEmpty())
             continue;
         line.leave();

@@ -10,9 +10,10 @@ QStringList missingAccounts(VIRMANI& orders)
         if (order.iznos <= 0 || !order.tr2.isEmpty())
             continue;
         const QString recipient = order.primalac1.isEmpty() ? order.svrha1 + " " + order.svrha2 : order.primalac1;
-        notices << "Virman nema racun primaoca: " + recipient.simplified();
-        if (order.svrha3 == poSpecifikacijiBanke)
-            notices.last() += "\n(tekuci racun banke se unosi u sifarniku Banke)";
+        notices << (order.svrha3 == poSpecifikacijiBanke
+                        ? "Virman nema racun primaoca. Tekuci racun banke se unosi u sifarniku Banke.\n"
+                        : "Virman nema racun primaoca:\n") +
+                       recipient.simplified();
     }
     return notices;
 }
@@ -26,7 +27,7 @@ QStringList inactiveAccounts(const Folder& data, const LD830& run)
     for (auto& line : lines.range(run.ok, run.ovp, run.godina, run.mesec, run.brdok))
         if (line.zaisplatu > 0 && account.find(line.ok, line.sifra) && !account.aktivan) {
             worker.find(line.ok, line.sifra);
-            notices << QString("Prevoz se placa na neaktivan racun %1: %2").arg(account.tr, imeIPrezime(worker));
+            notices << QString("Prevoz se placa na neaktivan racun:\n%1: %2").arg(imeIPrezime(worker), account.tr);
         }
     return notices;
 }

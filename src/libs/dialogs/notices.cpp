@@ -1,4 +1,4 @@
-// The window with a list of notices. Its text can be marked and copied, to be worked off later.
+// The window with a list of notices, cause by cause. Its text can be marked and copied, to be worked off later.
 #include "notices.h"
 #include "door.h"
 #include "libs/forms/dialog.h"
@@ -6,17 +6,44 @@
 namespace
 {
 
+struct Cause {
+    QString text;
+    QStringList concerned;
+};
+
+/// In the order in which they came.
+QList<Cause> causesOf(const QStringList& notices)
+{
+    QList<Cause> causes;
+    QHash<QString, qsizetype> places;
+    for (const QString& notice : notices) {
+        const QString text = notice.section('\n', 0, 0);
+        if (!places.contains(text)) {
+            places[text] = causes.size();
+            causes << Cause{text, {}};
+        }
+        if (const QString whom = notice.section('\n', 1).simplified(); !whom.isEmpty())
+            causes[places[text]].concerned << whom;
+    }
+    return causes;
+}
+
 class NoticeList : public Dialog
 {
 public:
-    NoticeList(const QString& caption, QStringList notices)
+    NoticeList(const QString& caption, const QStringList& notices)
         : Dialog(caption)
     {
         setObjectName("obavestenja");
-        for (QString& notice : notices)
-            notice.replace('\n', ' ');
-        heading(QString("Broj obavestenja: %1").arg(notices.size()));
-        auto& list = put({}, new QPlainTextEdit(notices.join('\n')));
+        const QList<Cause> causes = causesOf(notices);
+        QStringList lines;
+        for (const Cause& cause : causes) {
+            lines << cause.text;
+            for (const QString& whom : cause.concerned)
+                lines << "      " + whom;
+        }
+        heading(QString("Broj obavestenja: %1").arg(causes.size()));
+        auto& list = put({}, new QPlainTextEdit(lines.join('\n')));
         list.setReadOnly(true);
         list.setTabChangesFocus(true);
         list.setMinimumSize(fontMetrics().averageCharWidth() * 120, fontMetrics().height() * 20);

@@ -2,5 +2,6 @@
 #pragma once
 #include <QStringList>
 
-/// Several notices come as one list, a single one in a box, and each of them once.
+/// The first line of a notice says what is the matter and what to do, the rest whom it concerns: each cause is shown
+/// once, with all it concerns below it. A single notice comes in a box, several as one list.
 void showNotices(const QString& caption, QStringList notices);

@@ -72,8 +72,8 @@ TEST_F(Runs, NoticesOfFormingComeAsOneList)
     user.says(0).types("<Alt+F>").does(
         [&] { list = QApplication::activeModalWidget()->findChild<QPlainTextEdit*>()->toPlainText(); });
     EXPECT_EQ(press("ld200", "<Enter>"), (QStringList{"Zelite formiranje obracuna?", "Formiranje obracuna!"}));
-    EXPECT_EQ(list.split('\n').size(), 4);
-    EXPECT_TRUE(list.endsWith("RADNIK:4nema JMBG. Ispravite!"));
+    EXPECT_EQ(list, "Radnik nema datum dolaska u firmu. ISPRAVITE TO PA POKUSAJTE PONOVO!!!\n      3\n      4 Ana\n"
+                    "Radnik nema JMBG. Ispravite!\n      3\n      4 Ana");
     EXPECT_EQ(run.neto, 166320);
 }
 

@@ -164,7 +164,7 @@ TEST_F(OrderForms, CommutingRunsArePrintedAndExported)
     add<KAD510>(data, {"ok=01 sifra=1 tr=105-1-26"});
     user.types("<Alt+E><Esc>");
     openForm("pl_vir_prevoz");
-    EXPECT_EQ(user.read, L{"Prevoz se placa na neaktivan racun 105-1-26: Đura Ilić"});
+    EXPECT_EQ(user.read, L{"Prevoz se placa na neaktivan racun:\nĐura Ilić: 105-1-26"});
     user.types("<Enter>09062014<Enter>").says(0).says(0).says(0);
     openForm("virmani_ebanking_prevoz");
     EXPECT_EQ(printed, L{"virman"});
@@ -182,7 +182,7 @@ TEST_F(OrderForms, ABankWithoutItsOwnAccountIsNamedOnEveryRoad)
                                      {"virmani_ebanking_bu", enter.repeated(9)}}) {
         user.types(keys);
         openForm(form);
-        EXPECT_EQ(std::exchange(user.read, {}).filter("Nova\n(tekuci racun banke").size(), 1) << form;
+        EXPECT_EQ(std::exchange(user.read, {}).filter("u sifarniku Banke.\nNova").size(), 1) << form;
     }
 }
 
