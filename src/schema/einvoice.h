@@ -61,7 +61,7 @@ struct PDV230 : Table<PDV230> {
     static constexpr const char* group = "OPSTI";
     Text     ok    {this, "OK", 2};     ///< Firm code
     Text     dok   {this, "DOK", 3};    ///< Document code: 001 PDV510, 004 PDV5300, AR0 PDV540, 200 PK500
-    Text     org   {this, "ORG", 3};    ///< Unit; three blanks for the VAT documents
+    Text     org   {this, "ORG", 3};    ///< blank in VAT documents
     Number   brdok {this, "BRDOK", 5};  ///< Last number given
     Tag      pdv230{this, "PDV230", ok, dok, org};
 };
@@ -104,7 +104,7 @@ struct PDV510 : Table<PDV510> {
     Date     datknj     {this, "DATKNJ"};             ///< booking date: last day of the tax period
     Date     datplpdv   {this, "DATPLPDV"};           ///< empty from the import
     Date     datval     {this, "DATVAL"};             ///< due date
-    Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< service's id of the received invoice
+    Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< its id at the service
     Number   vrs_rac    {this, "VRS_RAC", 1};         ///< 1 from the import
     Number   np         {this, "NP", 16, 2};          ///< 0 from the import
     Number   pr_pdv_no  {this, "PR_PDV_NO", 16, 2};   ///< non-deductible input VAT, total; 0 from the import
@@ -144,7 +144,7 @@ struct PDV510 : Table<PDV510> {
     Text     user       {this, "USER", 10};           ///< user who made the row
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -161,7 +161,7 @@ struct PDV520 : Table<PDV520> {
     Text     ok         {this, "OK", 2};              ///< firm code
     Number   obr_period {this, "OBR_PERIOD", 2};      ///< tax period number of the firm (PDV110)
     Text     grupa      {this, "GRUPA", 3};           ///< VAT group, part of the row order
-    Number   rbr        {this, "RBR", 6};             ///< serial number of the row in the book
+    Number   rbr        {this, "RBR", 6};             ///< place in the book
     Text     org        {this, "ORG", 3};             ///< unit of the document
     Number   vp         {this, "VP", 2};              ///< kind of the goods document
     Number   brdok      {this, "BRDOK", 5};           ///< number of the document
@@ -184,7 +184,7 @@ struct PDV520 : Table<PDV520> {
     Number   uk_prom_17 {this, "UK_PROM_17", 16, 2};  ///< column 17: total turnover, 8 to 11 + 12 + 14
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -203,7 +203,7 @@ struct PDV530 : Table<PDV530> {
     Number   nalog     {this, "NALOG", 6};       ///< Finance journal number
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -265,10 +265,10 @@ struct PDV5300 : Table<PDV5300> {
     Text     osnovav    {this, "OSNOVAV", 50};       ///< avansna uplata
     Date     datumav    {this, "DATUMAV"};           ///< due date of the advance invoice
     Number   tip_vezdok {this, "TIP_VEZDOK", 1};     ///< 1 from the import
-    Number   ern_dokid2 {this, "ERN_DOKID2", 12};    ///< service's id of the received invoice
+    Number   ern_dokid2 {this, "ERN_DOKID2", 12};    ///< its id at the service
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};           ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};      ///< who posted it
@@ -313,10 +313,10 @@ struct PDV540 : Table<PDV540> {
     Number   dokbr      {this, "DOKBR", 5};         ///< VAT document number (PDV230)
     Text     user       {this, "USER", 10};         ///< user who made the row
     Text     pdv_id_p   {this, "PDV_ID_P", 5};      ///< turnover kind, 08107 from the import
-    Number   ern_dok_id {this, "ERN_DOK_ID", 12};   ///< service's id of the received invoice
+    Number   ern_dok_id {this, "ERN_DOK_ID", 12};   ///< its id at the service
     DateTime dat_new    {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};          ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};     ///< who posted it
@@ -356,7 +356,7 @@ struct PDV550 : Table<PDV550> {
     Text     user       {this, "USER", 10};         ///< user who made the row
     DateTime dat_new    {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};          ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};     ///< who deleted it
@@ -375,7 +375,7 @@ struct PDV650 : Table<PDV650> {
     Text     adresa     {this, "ADRESA", 60};        ///< address
     Text     email      {this, "EMAIL", 60};         ///< e-mail address
     Text     mesto      {this, "MESTO", 30};         ///< place of filing
-    Date     do_datum   {this, "DO_DATUM"};          ///< last day of the tax period
+    Date     do_datum   {this, "DO_DATUM"};
     Date     datprijave {this, "DATPRIJAVE"};        ///< date of the return
     Number   iznos_001  {this, "IZNOS_001", 16, 2};  ///< amount of field 001 of the return, written as a whole number
     Number   iznos_002  {this, "IZNOS_002", 16, 2};  ///< amount of field 002 of the return, written as a whole number
@@ -396,10 +396,10 @@ struct PDV650 : Table<PDV650> {
     Number   iznos_110  {this, "IZNOS_110", 16, 2};  ///< amount of field 110 of the return, written as a whole number
     YesNo    vracaj_da  {this, "VRACAJ_DA"};         ///< refund requested
     YesNo    vracaj_ne  {this, "VRACAJ_NE"};         ///< refund not requested
-    Number   periodpob  {this, "PERIODPOB", 1};      ///< tax period of the taxpayer: 1 or 3
-    Number   tippodnos  {this, "TIPPODNOS", 1};      ///< kind of filer: 1 or 2
+    Number   periodpob  {this, "PERIODPOB", 1};      ///< 1 monthly, 3 quarterly
+    Number   tippodnos  {this, "TIPPODNOS", 1};      ///< 1 or 2
     Number   izmena     {this, "IZMENA", 1};         ///< 0 first return, 1 amendment
-    Text     izmena_id  {this, "IZMENA_ID", 30};     ///< identifier of the return being amended
+    Text     izmena_id  {this, "IZMENA_ID", 30};     ///< of the return it amends
     Tag      pdv650     {this, "PDV650", ok, od_datum};
 };
 
@@ -411,7 +411,7 @@ struct PDV710 : Table<PDV710> {
     Text     tabela     {this, "TABELA", 3};        ///< POPDV table (section): first three characters of PDV_ID
     Text     pozicija   {this, "POZICIJA", 5};      ///< position within the POPDV table
     Number   rbr        {this, "RBR", 6};           ///< running number within firm, period, table and position
-    Text     brrac      {this, "BRRAC", 50};        ///< invoice number as the document carries it
+    Text     brrac      {this, "BRRAC", 50};
     Text     org        {this, "ORG", 3};           ///< unit of the goods document; blank none
     Number   vp         {this, "VP", 2};            ///< kind of the goods document; 0 none
     Number   brdok      {this, "BRDOK", 5};         ///< number of the goods document; 0 none
@@ -427,12 +427,12 @@ struct PDV710 : Table<PDV710> {
     Number   pdv_os     {this, "PDV_OS", 16, 2};    ///< VAT at the general rate
     Number   osn_ps     {this, "OSN_PS", 16, 2};    ///< base at the special rate
     Number   pdv_ps     {this, "PDV_PS", 16, 2};    ///< VAT at the special rate
-    Number   nopdv_os   {this, "NOPDV_OS", 16, 2};  ///< VAT at the general rate not recognised for deduction
-    Number   nopdv_ps   {this, "NOPDV_PS", 16, 2};  ///< VAT at the special rate not recognised for deduction
+    Number   nopdv_os   {this, "NOPDV_OS", 16, 2};  ///< not deductible, general rate
+    Number   nopdv_ps   {this, "NOPDV_PS", 16, 2};  ///< not deductible, special rate
     Text     pdv_id     {this, "PDV_ID", 5};        ///< kind of VAT turnover (PDV120)
     DateTime dat_new    {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};          ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};     ///< who deleted it
@@ -452,7 +452,7 @@ struct PDV730 : Table<PDV730> {
     Number   nalog     {this, "NALOG", 6};       ///< Finance journal number
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -476,7 +476,7 @@ struct ERN520 : Table<ERN520> {
     Text     status_pr  {this, "STATUS_PR", 20};   ///< at the service, translated, as last heard
     DateTime dat_new    {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};    ///< who deleted it
@@ -729,7 +729,7 @@ struct ERN540 : Table<ERN540> {
     Number   iznos_526  {this, "IZNOS_526", 16, 2};   ///< correction of VAT paid to farmers
     Number   iznos_527  {this, "IZNOS_527", 16, 2};   ///< correction down: other reason
     Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< id of the record on the service; 0 = not sent
-    Number   ern_kanal  {this, "ERN_KANAL", 1};       ///< channel; 2 after the first send
+    Number   ern_kanal  {this, "ERN_KANAL", 1};       ///< 2 once it was sent
     Number   ern_tipdok {this, "ERN_TIPDOK", 3};      ///< 2 = second generation
     DateTime datslanja  {this, "DATSLANJA"};          ///< recording date from the service, local time
     DateTime vre_novi   {this, "VRE_NOVI"};           ///< creation time on the service, local time
@@ -737,7 +737,7 @@ struct ERN540 : Table<ERN540> {
     Text     status_pr  {this, "STATUS_PR", 20};      ///< U PRIPREMI, EVIDENTIRANO, KORIGOVANO or blank
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -762,8 +762,8 @@ struct ERNDOK310 : Table<ERNDOK310> {
     YesNo    arhivirana {this, "ARHIVIRANA"};     ///< XML text lies in the archive folder, not in ERNDOK330
     Date     datum      {this, "DATUM"};          ///< invoice date; its year names the archive sub-folder
     Text     uvoz_kom   {this, "UVOZ_KOM", 7};    ///< supplier's partner code chosen for the import
-    Number   uvoz_vrsta {this, "UVOZ_VRSTA", 1};  ///< 2 goods receipt, 3 cost invoice, 4 paid advance, 5 internal advance
-    Text     uvoz_rj    {this, "UVOZ_RJ", 3};     ///< unit into which the invoice is imported
+    Number   uvoz_vrsta {this, "UVOZ_VRSTA", 1};  ///< 2 goods, 3 cost, 4 advance paid, 5 internal advance
+    Text     uvoz_rj    {this, "UVOZ_RJ", 3};     ///< unit that takes it in
     Number   uvoz_pper  {this, "UVOZ_PPER", 2};   ///< tax period into which it is booked
     Number   ern_tipdok {this, "ERN_TIPDOK", 3};  ///< UNTDID 1001: 380, 381, 383, 386
     Text     broj       {this, "BROJ", 50};       ///< the supplier's number of the invoice

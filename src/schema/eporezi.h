@@ -6,12 +6,12 @@
 struct PPPPD10 : Table<PPPPD10> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok         {this, "OK", 2};             ///< Firm code
-    Number   brojpu     {this, "BROJPU", 5};         ///< Number of the return within the firm, from 1
-    Number   godina     {this, "GODINA", 4};         ///< Year of the run or document
+    Number   brojpu     {this, "BROJPU", 5};         ///< counts from 1 in each firm
+    Number   godina     {this, "GODINA", 4};
     Text     mesec      {this, "MESEC", 2};          ///< Month 01..12
-    Number   brdok      {this, "BRDOK", 2};          ///< Run number within the month; 0 for documents without one
+    Number   brdok      {this, "BRDOK", 2};          ///< 0 without a run
     Text     dok        {this, "DOK", 1};            ///< Kind of run
-    Text     ovp        {this, "OVP", 3};            ///< Income type of a return for other incomes; blank for a salary return
+    Text     ovp        {this, "OVP", 3};            ///< blank for salaries
     Text     vprijave   {this, "VPRIJAVE", 1};       ///< 1.1: 1 general, 2 official duty, 3 self-reporting, 4 audit finding, 5 court decision
     Text     period_mm  {this, "PERIOD_MM", 2};      ///< 1.2 month of the accounting period
     Text     period_god {this, "PERIOD_GOD", 4};     ///< 1.2 year of the accounting period
@@ -21,18 +21,18 @@ struct PPPPD10 : Table<PPPPD10> {
     Text     izm_vrsta  {this, "IZM_VRSTA", 1};      ///< 1.5 amendment: 1 amendment, 2 audit finding, 3 court order; blank first return
     Text     izm_id     {this, "IZM_ID", 20};        ///< 1.5a identifier of the return being amended
     Text     brresenja  {this, "BRRESENJA", 20};     ///< 1.6 number of the audit or court decision
-    Text     osnov      {this, "OSNOV", 1};          ///< 1.6a ground: 1 first-instance appeal, 2 second-instance appeal, 3 court order
+    Text     osnov      {this, "OSNOV", 1};          ///< 1.6a: 1 first appeal, 2 second, 3 court
     Number   nosnovica  {this, "NOSNOVICA", 5};      ///< 1.7 number of recipients on the lowest contribution base
     Text     tipfirme   {this, "TIPFIRME", 1};       ///< 2.1: 1 legal person, 2 budget, 3 foreign office, 4 entrepreneur, 5 natural, 6 army, 7 farm
     Text     pib        {this, "PIB", 13};           ///< 2.2 payer's tax number (9) or personal number (13)
-    Number   brzap      {this, "BRZAP", 5};          ///< 2.3 number of employees on the last day of the period; final payouts
+    Number   brzap      {this, "BRZAP", 5};          ///< 2.3; only for final payouts
     Text     matbroj    {this, "MATBROJ", 13};       ///< 2.5 payer's registration number, 8 or 13 digits
     Text     naziv      {this, "NAZIV", 60};         ///< 2.6 name of the payer
     Text     sediste    {this, "SEDISTE", 30};       ///< 2.7 municipality code of the seat, three digits
     Text     telefon    {this, "TELEFON", 30};       ///< 2.8 contact telephone
     Text     adresa     {this, "ADRESA", 60};        ///< 2.9 street and number of the seat
     Text     email      {this, "EMAIL", 60};         ///< 2.10 contact e-mail
-    Text     jmbg_podn  {this, "JMBG_PODN", 13};     ///< Personal number of the person who submits the return
+    Text     jmbg_podn  {this, "JMBG_PODN", 13};     ///< JMBG of who files it
     Text     opis       {this, "OPIS", 50};          ///< Description of the return
     Number   fondsati   {this, "FONDSATI", 7, 2};    ///< Hours fund of the header; never read or written
     YesNo    status     {this, "STATUS"};            ///< Closed (exported or posted)
@@ -56,7 +56,7 @@ struct PPPPD10 : Table<PPPPD10> {
     Number   bop_iznos  {this, "BOP_IZNOS", 16, 2};  ///< Payment data: amount to pay
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};           ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};      ///< who posted it
@@ -71,8 +71,8 @@ struct PPPPD10 : Table<PPPPD10> {
 struct PPPPD20 : Table<PPPPD20> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok        {this, "OK", 2};             ///< Firm code
-    Number   brojpu    {this, "BROJPU", 5};         ///< Number of the return the line belongs to
-    Number   godina    {this, "GODINA", 4};         ///< Year of the run or document
+    Number   brojpu    {this, "BROJPU", 5};
+    Number   godina    {this, "GODINA", 4};
     Text     mesec     {this, "MESEC", 2};          ///< Month 01..12
     Text     dok       {this, "DOK", 1};            ///< Kind of run; blank for most other incomes
     Number   brdok     {this, "BRDOK", 2};          ///< Run number; 0 for most other incomes
@@ -115,7 +115,7 @@ struct PPPPD20 : Table<PPPPD20> {
     Number   neto      {this, "NETO", 16, 2};       ///< carried along
     DateTime dat_new   {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};      ///< who deleted it
@@ -126,27 +126,27 @@ struct PPPPD20 : Table<PPPPD20> {
 struct PPPPD110 : Table<PPPPD110> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok         {this, "OK", 2};             ///< firm code
-    Number   brojpu     {this, "BROJPU", 5};         ///< return number within the firm, typed
+    Number   brojpu     {this, "BROJPU", 5};         ///< typed by the user
     YesNo    status     {this, "STATUS"};            ///< the return is closed
     Text     opis       {this, "OPIS", 50};          ///< description
     Number   godina     {this, "GODINA", 4};         ///< year of a run; stays 0
     Text     mesec      {this, "MESEC", 2};          ///< month of a run; stays blank
     Number   brdok      {this, "BRDOK", 2};          ///< run number; stays 0
     Text     dok        {this, "DOK", 1};            ///< kind of run; stays blank
-    Text     vprijave   {this, "VPRIJAVE", 1};       ///< kind of return: 1 general 2 ex officio 3 self-reporting 4 control 5 court
+    Text     vprijave   {this, "VPRIJAVE", 1};       ///< 1 general, 2 official, 3 self-reported, 4 control, 5 court
     Text     period_mm  {this, "PERIOD_MM", 2};      ///< accounting period, month
     Text     period_god {this, "PERIOD_GOD", 4};     ///< accounting period, year
     Text     period_k   {this, "PERIOD_K", 1};       ///< K final payout, else blank
     Date     dat_npo    {this, "DAT_NPO"};           ///< date the tax liability arose, may be empty
     Date     dat_pla    {this, "DAT_PLA"};           ///< date of payment, may be empty
     Text     izm_vrsta  {this, "IZM_VRSTA", 1};      ///< kind of amendment: blank first, 1 amendment, 2 control, 3 court order
-    Text     izm_id     {this, "IZM_ID", 20};        ///< portal identifier of the amended return
+    Text     izm_id     {this, "IZM_ID", 20};        ///< the portal's, when this amends one
     Text     brresenja  {this, "BRRESENJA", 20};     ///< number of the decision
     Text     osnov      {this, "OSNOV", 1};          ///< ground of the correction: 1 first-instance, 2 second-instance appeal, 3 court
     Number   nosnovica  {this, "NOSNOVICA", 5};      ///< number of recipients on the lowest base
     Text     tipfirme   {this, "TIPFIRME", 1};       ///< type of payer 1..7
     Text     pib        {this, "PIB", 13};           ///< payer's tax number or personal number
-    Number   brzap      {this, "BRZAP", 5};          ///< number of employees on the last day of the period
+    Number   brzap      {this, "BRZAP", 5};          ///< employed at the period's end
     Text     jmbg_podn  {this, "JMBG_PODN", 13};     ///< personal number of the filer
     Text     matbroj    {this, "MATBROJ", 13};       ///< payer's registration number
     Text     naziv      {this, "NAZIV", 60};         ///< payer's name
@@ -174,7 +174,7 @@ struct PPPPD110 : Table<PPPPD110> {
     Number   bop_iznos  {this, "BOP_IZNOS", 16, 2};  ///< payment data: amount (mask 999,999,999.99)
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};           ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};      ///< who posted it
@@ -200,13 +200,13 @@ struct PPPPD120 : Table<PPPPD120> {
     Text     ime       {this, "IME", 30};           ///< first name
     Text     vprim     {this, "VPRIM", 2};          ///< kind of recipient (KAD650), two digits as typed
     Text     katalog   {this, "KATALOG", 1};        ///< payment catalogue, 1
-    Text     ovp       {this, "OVP", 3};            ///< income-type part of the payment code
-    Text     ola       {this, "OLA", 2};            ///< relief part of the payment code
-    Text     ben       {this, "BEN", 1};            ///< enhanced-service part of the payment code
+    Text     ovp       {this, "OVP", 3};            ///< digits 1 to 3 of `sifplac`
+    Text     ola       {this, "OLA", 2};            ///< digits 4 and 5
+    Text     ben       {this, "BEN", 1};            ///< digit 6
     Text     ops       {this, "OPS", 3};            ///< municipality of residence (KAD250)
     Number   brdana    {this, "BRDANA", 3};         ///< calendar days
     Number   sati      {this, "SATI", 7, 2};        ///< effective hours
-    Number   fondsati  {this, "FONDSATI", 7, 2};    ///< the month's hours fund; -1 allowed
+    Number   fondsati  {this, "FONDSATI", 7, 2};    ///< may be -1
     Number   bruto     {this, "BRUTO", 16, 2};      ///< gross income (9 integer digits shown)
     Number   osnpor    {this, "OSNPOR", 16, 2};     ///< tax base
     Number   porez     {this, "POREZ", 16, 2};      ///< tax
@@ -231,7 +231,7 @@ struct PPPPD120 : Table<PPPPD120> {
     Number   neto      {this, "NETO", 16, 2};       ///< carried, no screen shows or changes it
     DateTime dat_new   {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};      ///< who deleted it

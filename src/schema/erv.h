@@ -10,14 +10,14 @@ struct ERV000 : Table<ERV000> {
     Text     sifra     {this, "SIFRA", 7};       ///< worker code (KAD120)
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
     Tag      erv000    {this, "ERV000", ok, vremeod, sifra};
 };
 
-/// Archive of work intervals (arrival and departure).
+/// When workers came and left.
 struct ERV010 : Table<ERV010> {
     static constexpr const char* group = "ERV";
     Text     ok        {this, "OK", 2};          ///< firm code
@@ -26,7 +26,7 @@ struct ERV010 : Table<ERV010> {
     DateTime vremedo   {this, "VREMEDO"};        ///< end of the interval (departure)
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -45,8 +45,8 @@ struct ERV900 : Table<ERV900> {
     Number   proc_noc  {this, "PROC_NOC", 3};   ///< increase for night work, percent; read by no calculation
     Number   proc_praz {this, "PROC_PRAZ", 3};  ///< increase for work on a holiday, percent; read by no calculation
     Text     weekday1  {this, "WEEKDAY1", 1};   ///< first day of the weekend, 1 Sunday to 7 Saturday
-    Text     vikend_od {this, "VIKEND_OD", 5};  ///< time on that first day at which the weekend starts, hh:mm
+    Text     vikend_od {this, "VIKEND_OD", 5};  ///< hh:mm of the first day
     Text     weekday2  {this, "WEEKDAY2", 1};   ///< last day of the weekend, 1 Sunday to 7 Saturday
-    Text     vikend_do {this, "VIKEND_DO", 5};  ///< time on that last day at which the weekend ends, hh:mm
+    Text     vikend_do {this, "VIKEND_DO", 5};  ///< hh:mm of the last day
     Tag      erv900    {this, "ERV900", ok};
 };

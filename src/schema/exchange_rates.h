@@ -2,7 +2,7 @@
 #pragma once
 #include "platform/tables/table.h"
 
-/// Currencies, one list for all firms.
+/// The currencies, for all firms.
 struct KURS100 : Table<KURS100> {
     static constexpr const char* group = "MATICNI";
     Text     sifvalute {this, "SIFVALUTE", 3};   ///< Alphabetic currency code in capitals; the key
@@ -14,7 +14,7 @@ struct KURS100 : Table<KURS100> {
     Text     ok        {this, "OK", 2};          ///< Firm code; present but filled by nothing and used by no lookup
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -31,11 +31,11 @@ struct KURS110 : Table<KURS110> {
     Number   prodajni  {this, "PRODAJNI", 16, 6};  ///< Selling rate for VAZIZA units; 0 = missing
     Number   vaziza    {this, "VAZIZA", 6};        ///< Unit count of the three rates; 0 = missing (Uzmi_kurs then gives 1)
     Text     code      {this, "CODE", 3};          ///< Numeric currency code as in KURS100; blank on a hand row until a download fills it
-    Text     user      {this, "USER", 10};         ///< User of the download that created or completed the row
+    Text     user      {this, "USER", 10};         ///< who downloaded the rates
     Text     ok        {this, "OK", 2};            ///< Firm code; filled by nothing and used by no lookup
     DateTime dat_new   {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};          ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};     ///< who deleted it

@@ -9,8 +9,8 @@ struct F100 : Table<F100> {
     Text     konto      {this, "KONTO", 8};      ///< account number
     Text     naziv1     {this, "NAZIV1", 100};   ///< account description
     Text     tipanal    {this, "TIPANAL", 1};    ///< analytics: blank none, A partners, R workers, O fixed assets, T other
-    YesNo    treba_rj   {this, "TREBA_RJ"};      ///< postings on the account take a unit
-    YesNo    van_zbirne {this, "VAN_ZBIRNE"};    ///< left out of the summary card
+    YesNo    treba_rj   {this, "TREBA_RJ"};      ///< its postings name a unit
+    YesNo    van_zbirne {this, "VAN_ZBIRNE"};    ///< not on summary cards
     YesNo    prenos_ios {this, "PRENOS_IOS"};    ///< opening balance carried over as open items (only TIPANAL A)
     Text     analitika  {this, "ANALITIKA", 1};  ///< older analytics flag; A partners (then TIPANAL becomes A on opening)
     YesNo    kto_dob    {this, "KTO_DOB"};       ///< supplier account flag
@@ -41,7 +41,7 @@ struct F110 : Table<F110> {
     Text     matbroj    {this, "MATBROJ", 15};      ///< registration number
     Text     tip        {this, "TIP", 1};           ///< set to A on every partner created by the lookups
     Text     naziv2     {this, "NAZIV2", 50};       ///< second line of the name
-    Text     nazivapr   {this, "NAZIVAPR", 250};    ///< short name from the business register
+    Text     nazivapr   {this, "NAZIVAPR", 250};    ///< as the business register has it
     Text     ulica      {this, "ULICA", 60};        ///< street and number
     Number   ptt        {this, "PTT", 5};           ///< postal code, 5 digits
     Text     drzava     {this, "DRZAVA", 3};        ///< country code (F140)
@@ -50,7 +50,7 @@ struct F110 : Table<F110> {
     Text     jbkjs      {this, "JBKJS", 5};         ///< public-funds user number, 5 digits; only for OO 02
     YesNo    crf        {this, "CRF"};              ///< hand the partner's invoices to the CRF; only for OO 02
     Text     jmbg       {this, "JMBG", 15};         ///< personal identity number
-    Text     pepdv      {this, "PEPDV", 20};        ///< number from the VAT payers' register; any content marks a VAT payer
+    Text     pepdv      {this, "PEPDV", 20};        ///< anything here: pays VAT
     Date     datpdv     {this, "DATPDV"};           ///< VAT registration date
     Text     sifradel   {this, "SIFRADEL", 10};     ///< activity code
     Text     registar   {this, "REGISTAR", 20};     ///< register entry
@@ -59,9 +59,9 @@ struct F110 : Table<F110> {
     Text     fax        {this, "FAX", 20};          ///< fax
     Text     email      {this, "EMAIL", 60};        ///< e-mail address
     Text     web        {this, "WEB", 30};          ///< web address
-    Text     sif_exter  {this, "SIF_EXTER", 30};    ///< external code of the customer, shown on outgoing invoices
+    Text     sif_exter  {this, "SIF_EXTER", 30};    ///< for outgoing invoices
     Text     status     {this, "STATUS", 1};        ///< D undesirable customer, blank otherwise
-    YesNo    obezb_pl   {this, "OBEZB_PL"};         ///< the partner has a payment security
+    YesNo    obezb_pl   {this, "OBEZB_PL"};         ///< gave a security
     Number   povez      {this, "POVEZ", 1};         ///< relation: 1 unrelated, 2 parent and dependent, 3 other related legal persons
     Text     org        {this, "ORG", 3};           ///< unit of the firm (ROB100), not shown
     Text     seljak     {this, "SELJAK", 1};        ///< D farmer, N otherwise
@@ -75,9 +75,9 @@ struct F110 : Table<F110> {
     Text     kategorija {this, "KATEGORIJA", 1};    ///< customer category A to J; chooses the article discount RABAT, RABATB..J
     Date     datugovora {this, "DATUGOVORA"};       ///< contract date, may be empty
     Number   konrabat   {this, "KONRABAT", 6, 2};   ///< supplier's discount %
-    Text     sifcen     {this, "SIFCEN", 2};        ///< special price list of the customer (CEN110)
+    Text     sifcen     {this, "SIFCEN", 2};        ///< his own price list, CEN110
     Number   minusdin   {this, "MINUSDIN", 16, 2};  ///< allowed overdue minus in dinars, between 0 and KREDIT
-    Number   minusdana  {this, "MINUSDANA", 3};     ///< allowed days late for that overdue minus
+    Number   minusdana  {this, "MINUSDANA", 3};     ///< days it may be overdue
     Text     nacinplac  {this, "NACINPLAC", 10};    ///< payment method, for information
     Text     skol1      {this, "SKOL1", 25};        ///< free field 1
     Text     skol2      {this, "SKOL2", 25};        ///< free field 2
@@ -93,7 +93,7 @@ struct F110 : Table<F110> {
     Text     int_idlok  {this, "INT_IDLOK", 20};    ///< the seller's location id as this buyer knows it
     DateTime dat_new    {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};          ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};     ///< who deleted it
@@ -153,7 +153,7 @@ struct F110TR : Table<F110TR> {
     static constexpr const char* group = "OPSTI";
     Text     ok      {this, "OK", 2};      ///< firm code
     Text     sifra   {this, "SIFRA", 7};   ///< partner code
-    Text     tr      {this, "TR", 25};     ///< bank account number as the partner form formats it
+    Text     tr      {this, "TR", 25};     ///< with its dashes
     YesNo    aktivan {this, "AKTIVAN"};    ///< the account is in use
     Text     banka   {this, "BANKA", 50};  ///< name of the bank
     Tag      f110tr  {this, "F110TR", ok, sifra, tr};
@@ -170,7 +170,7 @@ struct F110UG : Table<F110UG> {
     Tag      f110ug     {this, "F110UG", ok, sifra, brugovora};
 };
 
-/// Finance journal groups of a firm.
+/// The groups into which journals fall.
 struct F120 : Table<F120> {
     static constexpr const char* group = "OPSTI";
     Text     ok    {this, "OK", 2};      ///< firm code
@@ -239,17 +239,17 @@ struct F200 : Table<F200> {
     static constexpr const char* group = "OPSTI";
     Text     ok        {this, "OK", 2};          ///< Firm code
     Text     vd        {this, "VD", 3};          ///< Journal group
-    Number   nalog     {this, "NALOG", 6};       ///< Journal number within firm and group
+    Number   nalog     {this, "NALOG", 6};       ///< counts within the group
     Date     datnal    {this, "DATNAL"};         ///< Journal date
     Number   brstavki  {this, "BRSTAVKI", 6};    ///< Number of posting lines written
-    Number   dug       {this, "DUG", 16, 2};     ///< Total debit: debit lines minus debit storno lines
-    Number   pot       {this, "POT", 16, 2};     ///< Total credit: credit lines minus credit storno lines
+    Number   dug       {this, "DUG", 16, 2};     ///< less what was reversed
+    Number   pot       {this, "POT", 16, 2};     ///< less what was reversed
     Text     status    {this, "STATUS", 1};      ///< 2 posted, blank not posted
     Text     user      {this, "USER", 10};       ///< User who formed it (cuser)
     Text     napomena  {this, "NAPOMENA", 100};  ///< note
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -263,7 +263,7 @@ struct F230 : Table<F230> {
     static constexpr const char* group = "OPSTI";
     Text     ok    {this, "OK", 2};     ///< Firm code
     Text     vd    {this, "VD", 3};     ///< Journal group
-    Number   brnal {this, "BRNAL", 6};  ///< Highest journal number used in the group
+    Number   brnal {this, "BRNAL", 6};  ///< the last number given
     Tag      f230  {this, "F230", ok, vd};
 };
 
@@ -275,7 +275,7 @@ struct F310 : Table<F310> {
     Tag      f310     {this, "F310", blagajna};
 };
 
-/// Kinds of change with their accounts.
+/// What may change on an asset, and where that is posted.
 struct F320 : Table<F320> {
     static constexpr const char* group = "OPSTI";
     Text     ok     {this, "OK", 2};      ///< firm code
@@ -292,7 +292,7 @@ struct F500 : Table<F500> {
     Text     ok        {this, "OK", 2};            ///< Firm code
     Text     vd        {this, "VD", 3};            ///< Journal group
     Number   nalog     {this, "NALOG", 6};         ///< Journal number
-    Number   rbr       {this, "RBR", 6};           ///< Line number within the journal, 1, 2, 3 in the order written
+    Number   rbr       {this, "RBR", 6};           ///< 1, 2, 3 as entered
     Text     konto     {this, "KONTO", 8};         ///< Account
     Text     sifra     {this, "SIFRA", 7};         ///< Analytic code: partner or tax code
     Text     sifra2    {this, "SIFRA2", 7};        ///< Second analytic code, for example TAR.001
@@ -309,8 +309,8 @@ struct F500 : Table<F500> {
     Number   valuta    {this, "VALUTA", 4};        ///< Payment term in days; due date = DATUM + VALUTA
     Text     racun     {this, "RACUN", 50};        ///< Description, shown as Opis
     Number   iznos     {this, "IZNOS", 16, 2};     ///< Amount, never negative, 2 decimals
-    Number   kod       {this, "KOD", 1};           ///< 1 debit, 2 debit storno, 3 credit, 4 credit storno
-    YesNo    devizni   {this, "DEVIZNI"};          ///< The line carries a foreign-currency amount
+    Number   kod       {this, "KOD", 1};           ///< 1 debit, 2 its reversal, 3 credit, 4 its reversal
+    YesNo    devizni   {this, "DEVIZNI"};          ///< in a foreign currency
     Text     sifvalute {this, "SIFVALUTE", 3};     ///< Currency code
     Number   kurs      {this, "KURS", 16, 6};      ///< Exchange rate
     Number   deviznos  {this, "DEVIZNOS", 16, 2};  ///< Foreign-currency amount, never negative, 2 decimals
@@ -320,7 +320,7 @@ struct F500 : Table<F500> {
     Number   tarifa    {this, "TARIFA", 3};        ///< tariff number
     DateTime dat_new   {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};          ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};     ///< who posted it
@@ -396,7 +396,7 @@ struct OS140 : Table<OS140> {
     Tag      os140 {this, "OS140", ok, agp};
 };
 
-/// Fixed-asset rows of a goods document.
+/// What a goods document says of fixed assets.
 struct OS620 : Table<OS620> {
     static constexpr const char* group = "OPSTI";
     Text     ok        {this, "OK", 2};          ///< firm code
@@ -410,7 +410,7 @@ struct OS620 : Table<OS620> {
     Number   pot       {this, "POT", 16, 2};     ///< credit
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -424,7 +424,7 @@ struct TABELAKAT : Table<TABELAKAT> {
     Tag      tabelakat{this, "TABELAKAT", pdv_kat};
 };
 
-/// Partners' external codes of own articles.
+/// What our articles are called by each partner.
 struct KUV130 : Table<KUV130> {
     static constexpr const char* group = "OPSTI";
     Text     ok       {this, "OK", 2};         ///< firm code

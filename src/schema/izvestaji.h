@@ -11,8 +11,8 @@ struct REKAPIT : Table<REKAPIT> {
     Number   brdok  {this, "BRDOK", 2};       ///< run number within the month
     Text     sifra  {this, "SIFRA", 7};       ///< worker code
     Text     sector {this, "SECTOR", 3};      ///< sector; the writers of the table leave it blank
-    Number   bene   {this, "BENE", 18, 2};    ///< contribution for service with increased duration
-    Number   neto   {this, "NETO", 18, 2};    ///< net pay, by the variant of the rule
+    Number   bene   {this, "BENE", 18, 2};    ///< for enhanced service
+    Number   neto   {this, "NETO", 18, 2};
     Number   pio1   {this, "PIO1", 18, 2};    ///< pension contribution of the employee (02)
     Number   pio2   {this, "PIO2", 18, 2};    ///< pension contribution of the employer (05)
     Number   porez  {this, "POREZ", 18, 2};   ///< income tax (01)

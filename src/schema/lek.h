@@ -44,7 +44,7 @@ struct AMB510 : Table<AMB510> {
     Number   brdok     {this, "BRDOK", 5};       ///< Document number
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -60,7 +60,7 @@ struct AMB520 : Table<AMB520> {
     Number   brdok     {this, "BRDOK", 5};       ///< Document number
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -172,7 +172,7 @@ struct LEK120 : Table<LEK120> {
     YesNo    za_vagu    {this, "ZA_VAGU"};            ///< as in ROB120: the article form also edits a copy of this row
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it

@@ -1,12 +1,12 @@
-// Firms, code lists and the workers register.
+// Firms, their workers, and the lists from which codes are taken.
 #pragma once
 #include "platform/tables/table.h"
 
-/// Firm register: one row per firm served.
+/// The firms whose books are kept here.
 struct F130 : Table<F130> {
     static constexpr const char* group = "MATICNI";
     Text     ok         {this, "OK", 2};            ///< firm code, the key
-    Number   poslgodina {this, "POSLGODINA", 4};    ///< business year; default year of every period choice
+    Number   poslgodina {this, "POSLGODINA", 4};    ///< the year that forms propose
     YesNo    neaktivan  {this, "NEAKTIVAN"};        ///< inactive firm, not offered by firm selection
     Text     naziv1     {this, "NAZIV1", 50};       ///< name of the firm, line 1
     Text     naziv2     {this, "NAZIV2", 50};       ///< name of the firm, line 2
@@ -41,13 +41,13 @@ struct F130 : Table<F130> {
     Text     banka5     {this, "BANKA5", 30};       ///< bank of account 5
     Text     banka6     {this, "BANKA6", 30};       ///< bank of account 6
     Text     ebank      {this, "EBANK", 1};         ///< e-banking program 1..7
-    Text     dir_virman {this, "DIR_VIRMAN", 254};  ///< folder into which payment orders are exported
+    Text     dir_virman {this, "DIR_VIRMAN", 254};  ///< where bank files go
     Text     brtakse    {this, "BRTAKSE", 20};      ///< number of the local-tax decision; shown only
     Number   taksa      {this, "TAKSA", 16, 2};     ///< quarterly instalment of the local tax (mask 999,999,999.99)
-    Text     trtaksa    {this, "TRTAKSA", 30};      ///< account to which the local tax is paid
+    Text     trtaksa    {this, "TRTAKSA", 30};      ///< of the local tax
     Text     kb         {this, "KB", 2};            ///< model of the local-tax reference number
-    Text     os_pl      {this, "OS_PL", 3};         ///< payment code of the local-tax payment
-    Number   izgledlist {this, "IZGLEDLIST", 1};    ///< payslip layout 1 gross, 2 net; 0 counts as 1
+    Text     os_pl      {this, "OS_PL", 3};         ///< of the local tax
+    Number   izgledlist {this, "IZGLEDLIST", 1};    ///< payslip: 1 or 0 gross, 2 net
     Text     dir_knjige {this, "DIR_KNJIGE", 254};  ///< folder of the bookkeeping installation (path + DATA\f130)
     Text     ok_knjige  {this, "OK_KNJIGE", 2};     ///< code of this firm in the bookkeeping installation
     Text     ok_prethod {this, "OK_PRETHOD", 2};    ///< code of the same firm for the previous year
@@ -77,7 +77,7 @@ struct F130 : Table<F130> {
     YesNo    lrfzo      {this, "LRFZO"};            ///< copied by firm selection into a process-wide value; no form here
     DateTime dat_new    {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};          ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};     ///< who deleted it
@@ -92,7 +92,7 @@ struct KAD070 : Table<KAD070> {
     Text     naziv     {this, "NAZIV", 50};      ///< name
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -109,7 +109,7 @@ struct KAD100 : Table<KAD100> {
     Text     regbr     {this, "REGBR", 10};      ///< registration number for the pension fund
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -130,7 +130,7 @@ struct KAD110 : Table<KAD110> {
     Text     prezime    {this, "PREZIME", 25};     ///< surname, for subsidy requests; not written here
     DateTime dat_new    {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};    ///< who deleted it
@@ -142,7 +142,7 @@ struct KAD110 : Table<KAD110> {
 struct KAD120 : Table<KAD120> {
     static constexpr const char* group = "MATICNI";
     Text     ok         {this, "OK", 2};              ///< firm code
-    Text     sifra      {this, "SIFRA", 7};           ///< worker code, exactly 7 digits, unique within the firm
+    Text     sifra      {this, "SIFRA", 7};           ///< 7 digits
     Text     ime        {this, "IME", 15};            ///< first name
     Text     prezime    {this, "PREZIME", 25};        ///< surname
     Text     imeoca     {this, "IMEOCA", 15};         ///< father's name
@@ -152,14 +152,14 @@ struct KAD120 : Table<KAD120> {
     Text     mestor     {this, "MESTOR", 20};         ///< place of birth
     Text     mbr        {this, "MBR", 10};            ///< registration number
     Text     vi         {this, "VI", 1};              ///< identification 1 JMBG 2 refugee card 3 passport 4 special mark 9 other
-    Text     jmbg       {this, "JMBG", 13};           ///< identification number of the kind in VI
+    Text     jmbg       {this, "JMBG", 13};           ///< what `vi` says it is
     Text     lk         {this, "LK", 20};             ///< identity-card number
     Text     mizd       {this, "MIZD", 20};           ///< place of issue of the identity card
     Text     adresa     {this, "ADRESA", 25};         ///< street and number of residence
     Text     ops        {this, "OPS", 3};             ///< municipality of residence (KAD250)
     Text     tel        {this, "TEL", 20};            ///< phone
     Text     mobtel     {this, "MOBTEL", 20};         ///< mobile phone
-    Text     email      {this, "EMAIL", 60};          ///< address to which the payslip is mailed
+    Text     email      {this, "EMAIL", 60};          ///< for his payslips
     Text     brstanje   {this, "BRSTANJE", 15};       ///< marital status, free text
     Text     ss         {this, "SS", 1};              ///< school 1 NKV 2 PKV 3 KV 4 SSS 5 VKV 6 VS 7 VSS 8 DR/MR
     Text     zanimanje  {this, "ZANIMANJE", 30};      ///< occupation
@@ -189,14 +189,14 @@ struct KAD120 : Table<KAD120> {
     Text     ben        {this, "BEN", 1};             ///< enhanced-service mark 0..4 (KAD640)
     Text     vprim      {this, "VPRIM", 2};           ///< kind of recipient (KAD650) 01 employee 02 owner 09 pensioner ...
     Number   penz_zdr   {this, "PENZ_ZDR", 1};        ///< pensioner's health basis 1 salary 2 pension; 0 everybody else
-    Number   opszdrav   {this, "OPSZDRAV", 1};        ///< health contributions to the municipality 1 of residence 2 of the sector
-    Date     datdoso    {this, "DATDOSO"};            ///< date of coming to the firm
+    Number   opszdrav   {this, "OPSZDRAV", 1};        ///< health contributions: 1 his own municipality, 2 the sector's
+    Date     datdoso    {this, "DATDOSO"};            ///< joined the firm
     Date     datotiso   {this, "DATOTISO"};           ///< date the employment ended; blank while employed
     Date     datumprvog {this, "DATUMPRVOG"};         ///< date of first employment
-    Number   dosogod    {this, "DOSOGOD", 2};         ///< previous service before the firm: years
+    Number   dosogod    {this, "DOSOGOD", 2};         ///< elsewhere, before: years
     Number   dosomes    {this, "DOSOMES", 2};         ///< previous service before the firm: months
     Number   dosodan    {this, "DOSODAN", 2};         ///< previous service before the firm: days
-    Number   dosogodf   {this, "DOSOGODF", 2};        ///< previous service in this firm: years
+    Number   dosogodf   {this, "DOSOGODF", 2};        ///< here, earlier: years
     Number   dosomesf   {this, "DOSOMESF", 2};        ///< previous service in this firm: months
     Number   dosodanf   {this, "DOSODANF", 2};        ///< previous service in this firm: days
     Text     brradknj   {this, "BRRADKNJ", 7};        ///< work-booklet number
@@ -210,7 +210,7 @@ struct KAD120 : Table<KAD120> {
     Text     slika      {this, "SLIKA", 254};         ///< path of the photo file; not among the edit copies
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -238,7 +238,7 @@ struct KAD140 : Table<KAD140> {
     Date     datotiso  {this, "DATOTISO"};       ///< insurance ended
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -253,7 +253,7 @@ struct KAD240 : Table<KAD240> {
     YesNo    fixiznos  {this, "FIXIZNOS"};       ///< yes fixed amount, no percentage
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -268,7 +268,7 @@ struct KAD250 : Table<KAD250> {
     Text     filijala  {this, "FILIJALA", 3};    ///< health insurance branch (KAD270)
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -285,7 +285,7 @@ struct KAD260 : Table<KAD260> {
     Tag      kad260{this, "KAD260", vpl};
 };
 
-/// Branches of the health insurance fund.
+/// The health fund's offices.
 struct KAD270 : Table<KAD270> {
     static constexpr const char* group = "MATICNI";
     Text     filijala  {this, "FILIJALA", 3};    ///< branch code, digits
@@ -293,7 +293,7 @@ struct KAD270 : Table<KAD270> {
     Text     adresa    {this, "ADRESA", 50};     ///< address
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -310,7 +310,7 @@ struct KAD290 : Table<KAD290> {
     Text     adresa    {this, "ADRESA", 50};     ///< address; no form here shows it; * printed when empty
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -328,7 +328,7 @@ struct KAD410 : Table<KAD410> {
     Text     ola       {this, "OLA", 2};         ///< relief mark that goes with the category (KAD630)
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -343,11 +343,11 @@ struct KAD420 : Table<KAD420> {
     Number   kolona     {this, "KOLONA", 1};         ///< rate column: 2 takes PROCENAT_2, any other PROCENAT
     Number   procenat   {this, "PROCENAT", 7, 2};    ///< percentage of the line; payroll does not use it
     Text     status     {this, "STATUS", 1};         ///< blank computed and charged, N computed but not charged
-    Number   prc_umanji {this, "PRC_UMANJI", 7, 2};  ///< reduction of the rate in percent
+    Number   prc_umanji {this, "PRC_UMANJI", 7, 2};  ///< % taken off the rate
     Number   prc_subv   {this, "PRC_SUBV", 7, 2};    ///< share of the amount covered by a subsidy, in percent
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};      ///< who deleted it
@@ -365,7 +365,7 @@ struct KAD430 : Table<KAD430> {
     YesNo    po_opst   {this, "PO_OPST"};         ///< by municipality
     DateTime dat_new   {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};    ///< who deleted it
@@ -376,12 +376,12 @@ struct KAD430 : Table<KAD430> {
 struct KAD450 : Table<KAD450> {
     static constexpr const char* group = "MATICNI";
     Text     sifdop     {this, "SIFDOP", 2};         ///< the levy (KAD430)
-    Date     oddatuma   {this, "ODDATUMA"};          ///< first day on which the row applies
+    Date     oddatuma   {this, "ODDATUMA"};          ///< holds from this day
     Number   procenat   {this, "PROCENAT", 7, 2};    ///< rate in percent, column 1
     Number   procenat_2 {this, "PROCENAT_2", 7, 2};  ///< rate in percent, column 2
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};      ///< who deleted it
@@ -396,11 +396,11 @@ struct KAD510 : Table<KAD510> {
     Text     sifbank   {this, "SIFBANK", 3};     ///< bank code (KAD290)
     Text     tr        {this, "TR", 25};         ///< account as typed, with or without dashes (18 digits, 20 characters)
     Number   prc       {this, "PRC", 6, 2};      ///< share of the payout in percent
-    YesNo    aktivan   {this, "AKTIVAN"};        ///< the account takes part in payouts
+    YesNo    aktivan   {this, "AKTIVAN"};        ///< pay goes to it
     YesNo    tiptr     {this, "TIPTR"};          ///< special account, paid by an order of its own
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -414,7 +414,7 @@ struct KAD600 : Table<KAD600> {
     Text     naziv     {this, "NAZIV", 50};      ///< description
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -439,7 +439,7 @@ struct KAD610 : Table<KAD610> {
     Text     primalac   {this, "PRIMALAC", 100};   ///< recipient kinds (VPRIM) allowed; keep a separator between codes
     DateTime dat_new    {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};    ///< who deleted it
@@ -460,7 +460,7 @@ struct KAD620 : Table<KAD620> {
     YesNo    lbrdana   {this, "LBRDANA"};        ///< number of calendar days is entered
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -476,14 +476,14 @@ struct KAD630 : Table<KAD630> {
     Text     status    {this, "STATUS", 1};      ///< status, shown in the list
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
     Tag      kad630    {this, "KAD630", katalog, ola};
 };
 
-/// Enhanced-service marks of a catalogue.
+/// How service counts in hard jobs.
 struct KAD640 : Table<KAD640> {
     static constexpr const char* group = "MATICNI";
     Text     katalog   {this, "KATALOG", 1};     ///< catalogue
@@ -494,7 +494,7 @@ struct KAD640 : Table<KAD640> {
     Number   koef      {this, "KOEF", 8, 4};     ///< coefficient; shown only
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -520,18 +520,18 @@ struct KAD710 : Table<KAD710> {
     Text     ben        {this, "BEN", 1};            ///< enhanced-service mark
     Text     naziv      {this, "NAZIV", 200};        ///< description
     Number   proc_por   {this, "PROC_POR", 7, 2};    ///< tax rate in percent
-    Number   proc_porno {this, "PROC_PORNO", 7, 2};  ///< reduction of the tax in percent
-    Number   proc_nortr {this, "PROC_NORTR", 7, 2};  ///< standardised costs in percent of the gross income
+    Number   proc_porno {this, "PROC_PORNO", 7, 2};  ///< % taken off the tax
+    Number   proc_nortr {this, "PROC_NORTR", 7, 2};  ///< % of the gross
     Number   proc_pio   {this, "PROC_PIO", 7, 2};    ///< pension contribution in percent
     Number   proc_zdr   {this, "PROC_ZDR", 7, 2};    ///< health contribution in percent
     Number   proc_nez   {this, "PROC_NEZ", 7, 2};    ///< unemployment contribution in percent
-    YesNo    stvartros  {this, "STVARTROS"};         ///< the income admits a fixed non-taxable amount
+    YesNo    stvartros  {this, "STVARTROS"};         ///< a fixed part is untaxed
     Text     primalac   {this, "PRIMALAC", 100};     ///< recipient kinds; characters 1-2 are the line's default VPRIM
     Text     isplatilac {this, "ISPLATILAC", 20};    ///< payer kinds
     Text     tip        {this, "TIP", 1};            ///< 1 additional incomes of workers, 2 persons outside employment
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};      ///< who deleted it
@@ -554,7 +554,7 @@ struct KAD720 : Table<KAD720> {
     Text     status    {this, "STATUS", 1};      ///< 2 chosen for printing, blank not
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -587,7 +587,7 @@ struct KAD810 : Table<KAD810> {
     Text     status    {this, "STATUS", 1};         ///< 2 chosen for printing, blank not
     DateTime dat_new   {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};      ///< who deleted it
@@ -605,7 +605,7 @@ struct KAD870 : Table<KAD870> {
     Number   casovi    {this, "CASOVI", 7, 2};   ///< hours of the month, not rounded; list shows up to 999
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -619,24 +619,24 @@ struct KAD880 : Table<KAD880> {
     Number   godina     {this, "GODINA", 4};          ///< year of the adjustment month
     Text     mesec      {this, "MESEC", 2};           ///< adjustment month 01 to 12
     Number   godina1    {this, "GODINA1", 4};         ///< year of the first month of the base period
-    Text     mesec1     {this, "MESEC1", 2};          ///< first month of the base period
+    Text     mesec1     {this, "MESEC1", 2};
     Number   godina2    {this, "GODINA2", 4};         ///< year of the last month of the base period
-    Text     mesec2     {this, "MESEC2", 2};          ///< last month of the base period
+    Text     mesec2     {this, "MESEC2", 2};
     Number   bruto      {this, "BRUTO", 16, 2};       ///< sum of monthly earnings in the base period
     Number   casovi     {this, "CASOVI", 16, 2};      ///< sum of monthly hours in the base period
     Number   ukmogsati  {this, "UKMOGSATI", 16, 2};   ///< sum of possible hours of the same worker-months
-    Number   brradnika  {this, "BRRADNIKA", 8};       ///< count of worker-months with earnings in the base period
-    Number   prmogsati  {this, "PRMOGSATI", 16, 4};   ///< average possible hours per worker-month
-    Number   przarada   {this, "PRZARADA", 16, 2};    ///< average monthly earnings of the base period
+    Number   brradnika  {this, "BRRADNIKA", 8};       ///< months with pay, all workers
+    Number   prmogsati  {this, "PRMOGSATI", 16, 4};   ///< hours that such a month has
+    Number   przarada   {this, "PRZARADA", 16, 2};    ///< average pay a month
     Number   bruto2     {this, "BRUTO2", 16, 2};      ///< sum of earnings in the adjustment month
     Number   casovi2    {this, "CASOVI2", 16, 2};     ///< sum of hours in the adjustment month
     Number   ukmogsati3 {this, "UKMOGSATI3", 16, 2};  ///< sum of possible hours of the adjustment month
-    Number   brradnika3 {this, "BRRADNIKA3", 8};      ///< count of workers with earnings in the adjustment month
+    Number   brradnika3 {this, "BRRADNIKA3", 8};      ///< paid in the later month
     Number   prmogsati3 {this, "PRMOGSATI3", 16, 4};  ///< average possible hours in the adjustment month
-    Number   przarada3  {this, "PRZARADA3", 16, 2};   ///< average monthly earnings of the adjustment month
+    Number   przarada3  {this, "PRZARADA3", 16, 2};   ///< of the later month
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -650,24 +650,24 @@ struct KAD890 : Table<KAD890> {
     Number   godina     {this, "GODINA", 4};          ///< year of the adjustment month
     Text     mesec      {this, "MESEC", 2};           ///< adjustment month 01 to 12
     Number   godina1    {this, "GODINA1", 4};         ///< year of the first month of the base period
-    Text     mesec1     {this, "MESEC1", 2};          ///< first month of the base period
+    Text     mesec1     {this, "MESEC1", 2};
     Number   godina2    {this, "GODINA2", 4};         ///< year of the last month of the base period
-    Text     mesec2     {this, "MESEC2", 2};          ///< last month of the base period
+    Text     mesec2     {this, "MESEC2", 2};
     Number   bruto      {this, "BRUTO", 16, 2};       ///< sum of monthly earnings in the base period
     Number   casovi     {this, "CASOVI", 16, 2};      ///< sum of monthly hours in the base period
     Number   ukmogsati  {this, "UKMOGSATI", 16, 2};   ///< sum of possible hours of the same worker-months
-    Number   brradnika  {this, "BRRADNIKA", 8};       ///< count of worker-months with earnings in the base period
-    Number   prmogsati  {this, "PRMOGSATI", 16, 4};   ///< average possible hours per worker-month
-    Number   przarada   {this, "PRZARADA", 16, 2};    ///< average monthly earnings of the base period
+    Number   brradnika  {this, "BRRADNIKA", 8};       ///< months with pay, all workers
+    Number   prmogsati  {this, "PRMOGSATI", 16, 4};   ///< hours that such a month has
+    Number   przarada   {this, "PRZARADA", 16, 2};    ///< average pay a month
     Number   bruto2     {this, "BRUTO2", 16, 2};      ///< sum of earnings in the adjustment month
     Number   casovi2    {this, "CASOVI2", 16, 2};     ///< sum of hours in the adjustment month
     Number   ukmogsati3 {this, "UKMOGSATI3", 16, 2};  ///< sum of possible hours of the adjustment month
-    Number   brradnika3 {this, "BRRADNIKA3", 8};      ///< count of workers with earnings in the adjustment month
+    Number   brradnika3 {this, "BRRADNIKA3", 8};      ///< paid in the later month
     Number   prmogsati3 {this, "PRMOGSATI3", 16, 4};  ///< average possible hours in the adjustment month
-    Number   przarada3  {this, "PRZARADA3", 16, 2};   ///< average monthly earnings of the adjustment month
+    Number   przarada3  {this, "PRZARADA3", 16, 2};   ///< of the later month
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -686,10 +686,10 @@ struct KAD920 : Table<KAD920> {
     Text     mesto     {this, "MESTO", 20};      ///< place
     Text     adresa    {this, "ADRESA", 25};     ///< street and number
     Text     ops       {this, "OPS", 3};         ///< municipality of residence (KAD250)
-    Text     knjsifra  {this, "KNJSIFRA", 7};    ///< person's code in the finance partners table
+    Text     knjsifra  {this, "KNJSIFRA", 7};    ///< his code as a partner
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it

@@ -10,29 +10,29 @@ struct LD200 : Table<LD200> {
     Text     mesec      {this, "MESEC", 2};           ///< Month 01..12 (run key)
     Number   brdok      {this, "BRDOK", 2};           ///< Run number within firm, year and month (run key)
     Text     dok        {this, "DOK", 1};             ///< Kind: K or blank final, A advance; stored only: B sick leave, P maternity, I invalids
-    YesNo    fond       {this, "FOND"};               ///< Separate payout at the fund's expense
+    YesNo    fond       {this, "FOND"};               ///< the fund pays it
     Text     bezisplate {this, "BEZISPLATE", 1};      ///< D = final run without payout, blank otherwise
     Date     datdok     {this, "DATDOK"};             ///< Payout date
     Date     dat_nast   {this, "DAT_NAST"};           ///< Day the run was created; selects the rates and the averaging rule (01.08.2014)
-    Text     naziv      {this, "NAZIV", 30};          ///< Name of the run printed on reports
+    Text     naziv      {this, "NAZIV", 30};          ///< for the head of reports
     Memo     napomena   {this, "NAPOMENA"};           ///< Free note, edited in place in the run list
     Number   mog_sati   {this, "MOG_SATI", 6, 2};     ///< Hours fund of the month; shown, never filled
     Number   br_rad_dan {this, "BR_RAD_DAN", 3};      ///< Working days of the month; shown, never filled
-    Number   top_dan    {this, "TOP_DAN", 16, 2};     ///< Meal allowance per working day, gross
+    Number   top_dan    {this, "TOP_DAN", 16, 2};     ///< gross, for a day worked
     Number   reg        {this, "REG", 16, 2};         ///< Holiday bonus, gross
-    Number   nmz        {this, "NMZ", 16, 2};         ///< Minimum net wage per hour; 0 for an advance and for a run without payout
-    Number   dop_donji  {this, "DOP_DONJI", 16, 2};   ///< Monthly floor of the contribution base
-    Number   dop_gornji {this, "DOP_GORNJI", 16, 2};  ///< Monthly ceiling of the contribution base
-    Number   por_oslob  {this, "POR_OSLOB", 16, 2};   ///< Monthly tax relief for a full hours fund
-    Number   dod_pio_gr {this, "DOD_PIO_GR", 16, 2};  ///< Limit of untaxed additional pension insurance
+    Number   nmz        {this, "NMZ", 16, 2};         ///< lowest net per hour; 0: none
+    Number   dop_donji  {this, "DOP_DONJI", 16, 2};   ///< of contributions, a month
+    Number   dop_gornji {this, "DOP_GORNJI", 16, 2};  ///< of contributions, a month
+    Number   por_oslob  {this, "POR_OSLOB", 16, 2};   ///< untaxed in a full month
+    Number   dod_pio_gr {this, "DOD_PIO_GR", 16, 2};  ///< untaxed up to this amount
     Number   proc_mr    {this, "PROC_MR", 7, 2};      ///< Percentage per year of service
-    YesNo    mr_osn     {this, "MR_OSN"};             ///< Compensations enter the base of the years-of-service increase (new run: true)
+    YesNo    mr_osn     {this, "MR_OSN"};             ///< the increase for service counts compensations too
     Number   tip_mr     {this, "TIP_MR", 1};          ///< Years of service: 1 whole working life, 2 only in the firm
     Number   vrboda     {this, "VRBODA", 11, 4};      ///< Value of one coefficient point
     Number   deoplate   {this, "DEOPLATE", 3};        ///< Part of the pay paid, 0..100 % (new run: 100)
     Text     katalog    {this, "KATALOG", 1};         ///< Catalogue of payment codes (1); runs with a blank one are not listed
     Number   prc_nocni  {this, "PRC_NOCNI", 7, 2};    ///< Increase for night work in %
-    Number   prc_praz   {this, "PRC_PRAZ", 7, 2};     ///< Increase for work on a holiday in %
+    Number   prc_praz   {this, "PRC_PRAZ", 7, 2};     ///< %
     Number   prc_preko  {this, "PRC_PREKO", 7, 2};    ///< Increase for overtime in %
     Text     no         {this, "NO", 1};              ///< Pay method of the run; read by the worker line form, written by nothing
     YesNo    status     {this, "STATUS"};             ///< Run closed
@@ -48,7 +48,7 @@ struct LD200 : Table<LD200> {
     Number   p_dop      {this, "P_DOP", 16, 2};       ///< Run total: employer contributions
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -68,8 +68,8 @@ struct LD210 : Table<LD210> {
     Text     dok        {this, "DOK", 1};             ///< Kind of the run
     Text     sector     {this, "SECTOR", 3};          ///< Sector of the worker for this run
     Text     cc         {this, "CC", 6};              ///< Cost centre of the worker for this run
-    Text     ops        {this, "OPS", 3};             ///< Municipality of the worker for this run
-    Number   benefic    {this, "BENEFIC", 2};         ///< Benefit-service months per 12 of the worker
+    Text     ops        {this, "OPS", 3};             ///< as it was then
+    Number   benefic    {this, "BENEFIC", 2};         ///< months that 12 count for
     Text     vlasnik    {this, "VLASNIK", 1};         ///< D = the person is an owner
     Text     vprim      {this, "VPRIM", 2};           ///< Kind of recipient; 09, 10, 11, 13 = pensioner
     Text     katalog    {this, "KATALOG", 1};         ///< Catalogue of payment codes
@@ -77,7 +77,7 @@ struct LD210 : Table<LD210> {
     Text     ola        {this, "OLA", 2};             ///< Tax relief, characters 4-5 of SIFPLAC
     Text     ben        {this, "BEN", 1};             ///< Enhanced-service mark, character 6 of SIFPLAC
     Text     sifplac    {this, "SIFPLAC", 6};         ///< Payment code = OVP+OLA+BEN; 109000 in a run without payout
-    Text     vpd        {this, "VPD", 3};             ///< Tax category of the payment code
+    Text     vpd        {this, "VPD", 3};             ///< his tax category
     Number   rv         {this, "RV", 1};              ///< Working-time schedule 1, 2 or 3
     Text     no         {this, "NO", 1};              ///< Pay method 1..6
     Number   koef       {this, "KOEF", 12, 5};        ///< Coefficient (pay methods 1 and 4); mask 99.99, but may hold UG_ZARADA / VRBODA
@@ -87,12 +87,12 @@ struct LD210 : Table<LD210> {
     Number   proc_rsati {this, "PROC_RSATI", 7, 2};   ///< Percentage of full time
     YesNo    nemaregres {this, "NEMAREGRES"};         ///< No holiday bonus
     Number   dod_pio    {this, "DOD_PIO", 16, 2};     ///< Additional pension insurance at the worker's expense (final runs only)
-    Number   prevoz     {this, "PREVOZ", 16, 2};      ///< Transport allowance added to the payout
+    Number   prevoz     {this, "PREVOZ", 16, 2};      ///< paid with the wage
     Date     dan_prvi   {this, "DAN_PRVI"};           ///< First day of work in the month
-    Date     dan_posl   {this, "DAN_POSL"};           ///< Last day of work in the month
+    Date     dan_posl   {this, "DAN_POSL"};
     Number   dan_broj   {this, "DAN_BROJ", 2};        ///< Days in that period
     Number   brdana     {this, "BRDANA", 3};          ///< Calendar days: DAN_BROJ less the days of the compensation lines
-    Number   mog_sati   {this, "MOG_SATI", 6, 2};     ///< Hours fund of the month for the worker's schedule (in a key as STR(,6,2))
+    Number   mog_sati   {this, "MOG_SATI", 6, 2};     ///< hours of his schedule; in keys STR(,6,2)
     Number   cas_rada   {this, "CAS_RADA", 7, 2};     ///< Hours of regular work
     Number   h_go       {this, "H_GO", 7, 2};         ///< Hours of annual leave
     Number   h_praznik0 {this, "H_PRAZNIK0", 7, 2};   ///< Hours of holidays not worked
@@ -100,21 +100,21 @@ struct LD210 : Table<LD210> {
     Number   h_placeno  {this, "H_PLACENO", 7, 2};    ///< Hours of paid leave
     Number   h_preko    {this, "H_PREKO", 7, 2};      ///< Hours of overtime
     Number   h_nocni    {this, "H_NOCNI", 7, 2};      ///< Hours of night work
-    Number   cas_nak_p  {this, "CAS_NAK_P", 7, 2};    ///< Compensation hours at the employer's expense
+    Number   cas_nak_p  {this, "CAS_NAK_P", 7, 2};    ///< paid by the employer
     Number   cas_nak_d  {this, "CAS_NAK_D", 7, 2};    ///< Compensation hours of other payers
     Number   cas_uk     {this, "CAS_UK", 7, 2};       ///< Total hours
-    Number   sati       {this, "SATI", 7, 2};         ///< Hours of the worker line's own payment code
-    Number   prc_sati   {this, "PRC_SATI", 7, 2};     ///< Their share of all hours in %
+    Number   sati       {this, "SATI", 7, 2};         ///< without compensations
+    Number   prc_sati   {this, "PRC_SATI", 7, 2};     ///< % of all his hours
     Number   br_dan_to  {this, "BR_DAN_TO", 3};       ///< Days with meal allowance
     Number   satnica    {this, "SATNICA", 14, 4};     ///< Gross per hour
-    Number   satnica3m  {this, "SATNICA3M", 14, 4};   ///< Average gross per hour of earlier months
+    Number   satnica3m  {this, "SATNICA3M", 14, 4};   ///< gross, from earlier months
     Number   ug_zarada  {this, "UG_ZARADA", 16, 2};   ///< Monthly pay by contract
-    Number   godmr      {this, "GODMR", 2};           ///< Years of service for the increase
+    Number   godmr      {this, "GODMR", 2};           ///< counted for the increase
     Number   proc_ucin  {this, "PROC_UCIN", 7, 2};    ///< Performance in %
     Number   bonus      {this, "BONUS", 16, 2};       ///< Gross bonus
     Number   bonus2     {this, "BONUS2", 16, 2};      ///< Second gross bonus
     Text     opisbonus2 {this, "OPISBONUS2", 20};     ///< Text of the second bonus
-    Date     datdok     {this, "DATDOK"};             ///< Copy of the run's payout date, written by the income card
+    Date     datdok     {this, "DATDOK"};             ///< the run's; only cards fill it
     Number   izn_go     {this, "IZN_GO", 18, 2};      ///< Pay for annual leave
     Number   izn_praz0  {this, "IZN_PRAZ0", 18, 2};   ///< Pay for holidays not worked
     Number   izn_plac   {this, "IZN_PLAC", 18, 2};    ///< Pay for paid leave
@@ -134,8 +134,8 @@ struct LD210 : Table<LD210> {
     Number   zarada_zap {this, "ZARADA_ZAP", 18, 2};  ///< Pay of the worker
     Number   naknade    {this, "NAKNADE", 18, 2};     ///< Compensations
     Number   uk_zarada  {this, "UK_ZARADA", 18, 2};   ///< Gross
-    Number   por_oslob  {this, "POR_OSLOB", 16, 2};   ///< Relief of the month by hours
-    Number   por_os_pre {this, "POR_OS_PRE", 16, 2};  ///< Relief used by earlier payouts of the month
+    Number   por_oslob  {this, "POR_OSLOB", 16, 2};   ///< the month's, by hours
+    Number   por_os_pre {this, "POR_OS_PRE", 16, 2};  ///< used up before this payout
     Number   por_osl    {this, "POR_OSL", 16, 2};     ///< Relief used in this payout
     Number   osn_por    {this, "OSN_POR", 16, 2};     ///< Tax base of the worker
     Number   osn_dop    {this, "OSN_DOP", 16, 2};     ///< Contribution base of the worker
@@ -158,10 +158,10 @@ struct LD210 : Table<LD210> {
     Number   p_dop_pr   {this, "P_DOP_PR", 7, 2};     ///< Sum of the employer contribution rates of the lines written
     Number   bruto2     {this, "BRUTO2", 18, 2};      ///< Gross with employer contributions
     Number   neto       {this, "NETO", 18, 2};        ///< Net
-    Number   akontacija {this, "AKONTACIJA", 16, 2};  ///< Net of the earlier payout of the month
+    Number   akontacija {this, "AKONTACIJA", 16, 2};  ///< net already paid this month
     Number   obustave   {this, "OBUSTAVE", 16, 2};    ///< Deductions
     Number   isplata_tr {this, "ISPLATA_TR", 16, 2};  ///< Paid to bank accounts in this payout
-    Number   donjidop   {this, "DONJIDOP", 1};        ///< 1 = a contribution base was raised to the floor, else 0
+    Number   donjidop   {this, "DONJIDOP", 1};        ///< 1: a base was raised
     Number   br_ld220   {this, "BR_LD220", 2};        ///< Number of compensation lines
     Number   pu_bruto   {this, "PU_BRUTO", 16, 2};    ///< This payout for the return: gross
     Number   pu_osnpor  {this, "PU_OSNPOR", 16, 2};   ///< This payout for the return: tax base
@@ -170,21 +170,21 @@ struct LD210 : Table<LD210> {
     Number   pio        {this, "PIO", 16, 2};         ///< This payout: pension contribution (codes 02 + 05)
     Number   zdravstvo  {this, "ZDRAVSTVO", 16, 2};   ///< This payout: health contribution (03 + 06)
     Number   nezap      {this, "NEZAP", 16, 2};       ///< This payout: unemployment contribution (04 + 07)
-    Number   mfp1       {this, "MFP1", 16, 2};        ///< Relief used by the earlier payouts of the month, for this payment code
-    Number   mfp2       {this, "MFP2", 16, 2};        ///< Contribution base of the earlier payouts, for this payment code
-    Number   mfp3       {this, "MFP3", 16, 2};        ///< Percentage of full time with reduced hours, else 0
-    Number   mfp4       {this, "MFP4", 16, 2};        ///< Gross of the earlier payouts, for this payment code
+    Number   mfp1       {this, "MFP1", 16, 2};        ///< relief used up before, this code
+    Number   mfp2       {this, "MFP2", 16, 2};        ///< base of contributions before, this code
+    Number   mfp3       {this, "MFP3", 16, 2};        ///< % of full time; 0: full
+    Number   mfp4       {this, "MFP4", 16, 2};        ///< gross paid before, this code
     Number   mfp5       {this, "MFP5", 16, 2};        ///< Written by nothing
-    Number   mfp6       {this, "MFP6", 16, 2};        ///< Additional pension insurance at the worker's expense (worker line only)
+    Number   mfp6       {this, "MFP6", 16, 2};        ///< his own additional pension insurance
     Number   mfp7       {this, "MFP7", 16, 2};        ///< Written by nothing
-    Text     mfp8       {this, "MFP8", 1};            ///< 1 = reduced hours with the full floor (worker line only), else blank
+    Text     mfp8       {this, "MFP8", 1};            ///< 1: part-timer with the full floor
     Text     mfp9       {this, "MFP9", 1};            ///< 1 = contribution base cut to the ceiling, else blank
-    Text     mfp10      {this, "MFP10", 1};           ///< 1 = more than one payment-code line of the worker in this payout, else blank
-    Number   mfp11      {this, "MFP11", 16, 2};       ///< Relief used by the earlier payouts of the worker (fund payout: latest earlier run)
-    Number   mfp12      {this, "MFP12", 16, 2};       ///< Contribution base of the earlier payouts of the worker (fund: latest earlier run)
+    Text     mfp10      {this, "MFP10", 1};           ///< 1: he has several codes
+    Number   mfp11      {this, "MFP11", 16, 2};       ///< relief used up before, all codes
+    Number   mfp12      {this, "MFP12", 16, 2};       ///< base of contributions before, all codes
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -209,14 +209,14 @@ struct LD220 : Table<LD220> {
     Text     ola        {this, "OLA", 2};             ///< Tax relief
     Text     ben        {this, "BEN", 1};             ///< Enhanced-service mark
     Text     vpd        {this, "VPD", 3};             ///< Tax category of the payment code (KAD610); blank when the code is missing there
-    Text     vprim      {this, "VPRIM", 2};           ///< Kind of recipient (from the worker line)
+    Text     vprim      {this, "VPRIM", 2};           ///< as in his line
     Number   penz_zdr   {this, "PENZ_ZDR", 1};        ///< Pensioner option, that of the worker line
     Number   sati       {this, "SATI", 7, 2};         ///< Hours paid, 0..999
     Number   brdana     {this, "BRDANA", 3};          ///< Calendar days covered, 0..31
     Number   prc        {this, "PRC", 7, 2};          ///< Percentage of payment; 0 takes the income type's default
     Number   iznos      {this, "IZNOS", 16, 2};       ///< Gross amount; 99999999 when the income type gives no rule
     YesNo    trudnica   {this, "TRUDNICA"};           ///< Pregnancy mark, only for income type 204
-    Number   prc_sati   {this, "PRC_SATI", 7, 2};     ///< Share of the line's hours in all hours of the worker in %
+    Number   prc_sati   {this, "PRC_SATI", 7, 2};     ///< % of all his hours
     Number   vp_bruto   {this, "VP_BRUTO", 16, 2};    ///< Gross of the line's own payment code
     Number   vp_pos     {this, "VP_POS", 16, 2};      ///< Tax relief of the line
     Number   vp_pos_pre {this, "VP_POS_PRE", 16, 2};  ///< Tax relief of the line in earlier payouts of the month
@@ -233,22 +233,22 @@ struct LD220 : Table<LD220> {
     Number   pio        {this, "PIO", 16, 2};         ///< This payout: pension contribution (codes 02 + 05)
     Number   zdravstvo  {this, "ZDRAVSTVO", 16, 2};   ///< This payout: health contribution (03 + 06)
     Number   nezap      {this, "NEZAP", 16, 2};       ///< This payout: unemployment contribution (04 + 07)
-    Number   mfp1       {this, "MFP1", 16, 2};        ///< Relief used by the earlier payouts of the month, for this payment code
-    Number   mfp2       {this, "MFP2", 16, 2};        ///< Contribution base of the earlier payouts, for this payment code
-    Number   mfp3       {this, "MFP3", 16, 2};        ///< Percentage of full time with reduced hours, else 0
-    Number   mfp4       {this, "MFP4", 16, 2};        ///< Gross of the earlier payouts, for this payment code
+    Number   mfp1       {this, "MFP1", 16, 2};        ///< relief used up before, this code
+    Number   mfp2       {this, "MFP2", 16, 2};        ///< base of contributions before, this code
+    Number   mfp3       {this, "MFP3", 16, 2};        ///< % of full time; 0: full
+    Number   mfp4       {this, "MFP4", 16, 2};        ///< gross paid before, this code
     Number   mfp5       {this, "MFP5", 16, 2};        ///< Written by nothing
     Number   mfp6       {this, "MFP6", 16, 2};        ///< Additional pension insurance at the worker's expense (0 here)
     Number   mfp7       {this, "MFP7", 16, 2};        ///< Written by nothing
     Text     mfp8       {this, "MFP8", 1};            ///< Blank here (worker line only)
     Text     mfp9       {this, "MFP9", 1};            ///< 1 = contribution base cut to the ceiling, else blank
-    Text     mfp10      {this, "MFP10", 1};           ///< 1 = more than one payment-code line of the worker in this payout, else blank
-    Number   mfp11      {this, "MFP11", 16, 2};       ///< Relief used by the earlier payouts of the worker (fund payout: latest earlier run)
-    Number   mfp12      {this, "MFP12", 16, 2};       ///< Contribution base of the earlier payouts of the worker (fund: latest earlier run)
+    Text     mfp10      {this, "MFP10", 1};           ///< 1: he has several codes
+    Number   mfp11      {this, "MFP11", 16, 2};       ///< relief used up before, all codes
+    Number   mfp12      {this, "MFP12", 16, 2};       ///< base of contributions before, all codes
     Text     ops        {this, "OPS", 3};             ///< municipality
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -279,10 +279,10 @@ struct LD230 : Table<LD230> {
     Number   osnovica   {this, "OSNOVICA", 16, 2};    ///< Base, cumulative for the month
     Number   iznos      {this, "IZNOS", 16, 2};       ///< Amount, cumulative for the month
     Number   subvencija {this, "SUBVENCIJA", 16, 2};  ///< Subsidy, cumulative for the month
-    Number   osn_pret   {this, "OSN_PRET", 16, 2};    ///< Base of the same line in the latest earlier payout of the month
-    Number   iznos_pret {this, "IZNOS_PRET", 16, 2};  ///< Amount of the same line in the latest earlier payout of the month
-    Number   zaplacanje {this, "ZAPLACANJE", 16, 2};  ///< To be paid in this payout
-    Text     ops        {this, "OPS", 3};             ///< Municipality the amount is paid to
+    Number   osn_pret   {this, "OSN_PRET", 16, 2};    ///< what the last payout had
+    Number   iznos_pret {this, "IZNOS_PRET", 16, 2};  ///< what the last payout had
+    Number   zaplacanje {this, "ZAPLACANJE", 16, 2};  ///< what is still owed
+    Text     ops        {this, "OPS", 3};             ///< that gets it
     Tag      ld230      {this, "LD230", ok, godina, mesec, brdok, sifra, katalog, sifplac, sifdop};
 };
 
@@ -302,13 +302,13 @@ struct LD240 : Table<LD240> {
     Number   iznos     {this, "IZNOS", 16, 2};     ///< Amount deducted in dinars
     Number   iznosval  {this, "IZNOSVAL", 16, 2};  ///< Instalment in the deduction's currency
     Text     valuta    {this, "VALUTA", 3};        ///< Currency; blank for dinars
-    Number   kurs      {this, "KURS", 16, 6};      ///< Middle rate used; 1 for dinars
-    Number   stopa     {this, "STOPA", 7, 2};      ///< Percentage of the net; 0 = fixed amount
-    YesNo    smanjeno  {this, "SMANJENO"};         ///< The instalment was cut to the remaining debt
+    Number   kurs      {this, "KURS", 16, 6};      ///< 1 for dinars
+    Number   stopa     {this, "STOPA", 7, 2};      ///< % of the net; 0: `iznos` is fixed
+    YesNo    smanjeno  {this, "SMANJENO"};         ///< no more was owed
     Text     opis      {this, "OPIS", 50};         ///< Description; typed by hand, blank on formed lines
     DateTime dat_new   {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};          ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};     ///< who deleted it
@@ -349,10 +349,10 @@ struct LD290 : Table<LD290> {
     Text     status    {this, "STATUS", 1};       ///< 2 sent, blank not sent yet
     YesNo    izabrano  {this, "IZABRANO"};        ///< chosen for the next sending
     Memo     opis      {this, "OPIS"};            ///< outcome of the last attempt: answer, Ne postoji PDF listic, or error text
-    DateTime datum     {this, "DATUM"};           ///< moment of the last sending attempt
+    DateTime datum     {this, "DATUM"};           ///< last tried
     DateTime dat_new   {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};    ///< who deleted it
@@ -367,22 +367,22 @@ struct LD300 : Table<LD300> {
     Text     mesec     {this, "MESEC", 2};       ///< Month 01..12
     Text     sifra     {this, "SIFRA", 7};       ///< Worker code
     Number   c_rada    {this, "C_RADA", 3};      ///< Hours of work (the edit form calls this field CAS_RADA)
-    Number   mog_sati  {this, "MOG_SATI", 3};    ///< Possible hours of the month; shown, never entered or computed
-    Number   c_101     {this, "C_101", 3};       ///< Hours of compensation at the employer's charge
-    Number   c_102     {this, "C_102", 3};       ///< Hours of compensation at the employer's charge
-    Number   c_103     {this, "C_103", 3};       ///< Hours of compensation at the employer's charge
-    Number   c_104     {this, "C_104", 3};       ///< Hours of compensation at the employer's charge
-    Number   c_105     {this, "C_105", 3};       ///< Hours of compensation at the employer's charge
-    Number   c_106     {this, "C_106", 3};       ///< Hours of compensation at the employer's charge
+    Number   mog_sati  {this, "MOG_SATI", 3};    ///< only shown
+    Number   c_101     {this, "C_101", 3};       ///< hours paid by the employer
+    Number   c_102     {this, "C_102", 3};       ///< hours paid by the employer
+    Number   c_103     {this, "C_103", 3};       ///< hours paid by the employer
+    Number   c_104     {this, "C_104", 3};       ///< hours paid by the employer
+    Number   c_105     {this, "C_105", 3};       ///< hours paid by the employer
+    Number   c_106     {this, "C_106", 3};       ///< hours paid by the employer
     Number   prc_101   {this, "PRC_101", 3};     ///< Percentage of pay for the hours of the same number
     Number   prc_102   {this, "PRC_102", 3};     ///< Percentage of pay for the hours of the same number
     Number   prc_103   {this, "PRC_103", 3};     ///< Percentage of pay for the hours of the same number
     Number   prc_104   {this, "PRC_104", 3};     ///< Percentage of pay for the hours of the same number
     Number   prc_105   {this, "PRC_105", 3};     ///< Percentage of pay for the hours of the same number
     Number   prc_106   {this, "PRC_106", 3};     ///< Percentage of pay for the hours of the same number
-    Number   c_201     {this, "C_201", 3};       ///< Hours of compensation at the fund's charge
-    Number   c_202     {this, "C_202", 3};       ///< Hours of compensation at the fund's charge
-    Number   c_203     {this, "C_203", 3};       ///< Hours of compensation at the fund's charge
+    Number   c_201     {this, "C_201", 3};       ///< hours paid by the fund
+    Number   c_202     {this, "C_202", 3};       ///< hours paid by the fund
+    Number   c_203     {this, "C_203", 3};       ///< hours paid by the fund
     Number   prc_201   {this, "PRC_201", 3};     ///< Percentage of pay for the hours of the same number
     Number   prc_202   {this, "PRC_202", 3};     ///< Percentage of pay for the hours of the same number
     Number   prc_203   {this, "PRC_203", 3};     ///< Percentage of pay for the hours of the same number
@@ -394,7 +394,7 @@ struct LD300 : Table<LD300> {
     Number   prc_004   {this, "PRC_004", 3};     ///< Percentage of the increase for the hours of the same number
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -405,7 +405,7 @@ struct LD300 : Table<LD300> {
 struct LD800 : Table<LD800> {
     static constexpr const char* group = "MATICNI";
     Text     ok       {this, "OK", 2};        ///< firm code
-    Text     funkcija {this, "FUNKCIJA", 3};  ///< function code of the budget classification
+    Text     funkcija {this, "FUNKCIJA", 3};  ///< of the budget
     Text     program  {this, "PROGRAM", 4};   ///< programme code
     Text     projekat {this, "PROJEKAT", 4};  ///< project code
     Text     izvor    {this, "IZVOR", 2};     ///< source of financing
@@ -431,12 +431,12 @@ struct LD830 : Table<LD830> {
     Number   brdok      {this, "BRDOK", 2};           ///< run number within firm, OVP, year and month
     Text     dok        {this, "DOK", 1};             ///< kind of document, always X
     Date     datdok     {this, "DATDOK"};             ///< date of the calculation; payment date of the return
-    Number   brdana     {this, "BRDANA", 2};          ///< working days of the month, 1..31
-    Number   neoporeziv {this, "NEOPOREZIV", 16, 2};  ///< monthly tax-free amount per worker for a full month
+    Number   brdana     {this, "BRDANA", 2};
+    Number   neoporeziv {this, "NEOPOREZIV", 16, 2};  ///< untaxed in a full month
     Number   procporez  {this, "PROCPOREZ", 7, 2};    ///< tax rate in %, at most 99.99
     Number   proctrosak {this, "PROCTROSAK", 7, 2};   ///< recognised cost in %; kept, never shown or used
     YesNo    status     {this, "STATUS"};             ///< posted
-    Number   brojpu     {this, "BROJPU", 5};          ///< number of the return formed for the run; 0 none
+    Number   brojpu     {this, "BROJPU", 5};          ///< its return; 0: none yet
     Text     vd         {this, "VD", 3};              ///< finance journal group; shown only, filled by nothing
     Number   nalog      {this, "NALOG", 6};           ///< finance journal number; shown only, filled by nothing
     Number   ukzaispl   {this, "UKZAISPL", 16, 2};    ///< total of the lines' ZAISPLATU
@@ -447,7 +447,7 @@ struct LD830 : Table<LD830> {
     DateTime dat_nast   {this, "DAT_NAST"};           ///< when the run was created
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -467,23 +467,23 @@ struct LD840 : Table<LD840> {
     Text     sifra      {this, "SIFRA", 7};           ///< worker code (KAD120); one line per worker and run
     Text     dok        {this, "DOK", 1};             ///< kind of document, from the run
     Text     sifrar     {this, "SIFRAR", 3};          ///< route code (TRA110) when the line was made
-    Number   brdana     {this, "BRDANA", 2};          ///< the worker's working days in the month
+    Number   brdana     {this, "BRDANA", 2};
     Number   cena       {this, "CENA", 16, 2};        ///< price per day
     Number   zaisplatu  {this, "ZAISPLATU", 16, 2};   ///< amount to pay (days x price, whole number)
     Number   iznos      {this, "IZNOS", 16, 2};       ///< documented cost
-    Number   neoporeziv {this, "NEOPOREZIV", 16, 2};  ///< tax-free share of the line
+    Number   neoporeziv {this, "NEOPOREZIV", 16, 2};  ///< untaxed part
     Number   osnovica   {this, "OSNOVICA", 16, 2};    ///< taxed amount; may be negative
     Number   porez      {this, "POREZ", 16, 2};       ///< tax; may be negative
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
     Tag      ld840      {this, "LD840", ok, ovp, godina, mesec, brdok, sifra};
 };
 
-/// Workers' contracts under an income type.
+/// The incomes that workers get beside their pay.
 struct LD850 : Table<LD850> {
     static constexpr const char* group = "MATICNI";
     Text     ok        {this, "OK", 2};          ///< firm code
@@ -496,7 +496,7 @@ struct LD850 : Table<LD850> {
     YesNo    aktivan   {this, "AKTIVAN"};        ///< the contract is active
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -509,7 +509,7 @@ struct LD900 : Table<LD900> {
     Number   nmz        {this, "NMZ", 16, 2};         ///< Minimum net wage per hour
     Number   dop_donji  {this, "DOP_DONJI", 16, 2};   ///< Floor of the contribution base
     Number   dop_gornji {this, "DOP_GORNJI", 16, 2};  ///< Ceiling of the contribution base
-    Number   dod_pio_gr {this, "DOD_PIO_GR", 16, 2};  ///< Limit of untaxed additional pension insurance
+    Number   dod_pio_gr {this, "DOD_PIO_GR", 16, 2};  ///< untaxed up to this amount
     Number   proc_mr    {this, "PROC_MR", 7, 2};      ///< Percentage per year of service
     Number   por_oslob  {this, "POR_OSLOB", 16, 2};   ///< Monthly tax relief
     Text     katalog    {this, "KATALOG", 1};         ///< Catalogue of payment codes; default 1
@@ -534,7 +534,7 @@ struct LD910 : Table<LD910> {
     Text     naziv     {this, "NAZIV", 50};      ///< name of the holiday
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -556,7 +556,7 @@ struct LD920 : Table<LD920> {
     Text     ovp       {this, "OVP", 3};           ///< income type: characters 1-3 of SIFPLAC
     Text     ola       {this, "OLA", 2};           ///< relief: characters 4-5 of SIFPLAC
     Text     ben       {this, "BEN", 1};           ///< enhanced service: character 6 of SIFPLAC
-    Text     vprim     {this, "VPRIM", 2};         ///< kind of recipient (KAD650); blank in entered rows
+    Text     vprim     {this, "VPRIM", 2};         ///< KAD650; blank when typed
     Text     opis      {this, "OPIS", 20};         ///< description; also the description of the return
     Number   neto      {this, "NETO", 16, 2};      ///< amount paid out, input of the calculation
     Number   fiksnitr  {this, "FIKSNITR", 16, 2};  ///< non-taxable part of the amount paid out; 0 unless STVARTROS of the code
@@ -575,13 +575,13 @@ struct LD920 : Table<LD920> {
     Number   proc_pio  {this, "PROC_PIO", 7, 2};   ///< pension rate in % (edit form)
     Number   proc_zdr  {this, "PROC_ZDR", 7, 2};   ///< health rate in % (edit form)
     Number   proc_nez  {this, "PROC_NEZ", 7, 2};   ///< unemployment rate in % (edit form)
-    Number   brojpu    {this, "BROJPU", 5};        ///< number of the return formed for the row; 0 none
-    YesNo    status    {this, "STATUS"};           ///< posted: a return has been formed
+    Number   brojpu    {this, "BROJPU", 5};        ///< its return; 0: none yet
+    YesNo    status    {this, "STATUS"};           ///< has a return
     Text     vd        {this, "VD", 3};            ///< journal group in the separate bookkeeping installation; only cleared here
     Number   nalog     {this, "NALOG", 6};         ///< journal number in the separate bookkeeping installation; only cleared here
     DateTime dat_new   {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};          ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};     ///< who posted it
@@ -608,10 +608,10 @@ struct LD930 : Table<LD930> {
     Text     ben       {this, "BEN", 1};           ///< enhanced service: character 6 of SIFPLAC
     Text     vprim     {this, "VPRIM", 2};         ///< kind of recipient; blank in entered rows and rows taken over
     Text     opis      {this, "OPIS", 20};         ///< description; OPJ-3, OPJ-4 or OPJ-6 in rows taken over
-    Number   neto      {this, "NETO", 16, 2};      ///< amount paid out, entered as a whole number
+    Number   neto      {this, "NETO", 16, 2};      ///< whole dinars
     Number   trosk1    {this, "TROSK1", 7, 2};     ///< normed costs in % of the payment code
     Number   por1      {this, "POR1", 7, 2};       ///< tax rate in % of the payment code
-    Number   porumanji {this, "PORUMANJI", 7, 2};  ///< percentage by which the computed tax is reduced
+    Number   porumanji {this, "PORUMANJI", 7, 2};  ///< % taken off the tax
     Number   proc_pio  {this, "PROC_PIO", 7, 2};   ///< pension rate in %
     Number   proc_zdr  {this, "PROC_ZDR", 7, 2};   ///< health rate in %
     Number   prihod2   {this, "PRIHOD2", 16, 2};   ///< gross income
@@ -622,15 +622,15 @@ struct LD930 : Table<LD930> {
     Number   porzapl   {this, "PORZAPL", 16, 2};   ///< tax to pay after the reduction; goes into the return
     Number   dop_pio   {this, "DOP_PIO", 16, 2};   ///< pension contribution
     Number   dop_zdr   {this, "DOP_ZDR", 16, 2};   ///< health contribution
-    Number   dop_nez   {this, "DOP_NEZ", 16, 2};   ///< unemployment contribution, typed in entered rows only
+    Number   dop_nez   {this, "DOP_NEZ", 16, 2};   ///< only when typed
     Number   dop_pos   {this, "DOP_POS", 16, 2};   ///< payer's contributions, typed in entered rows only
-    Number   brojpu    {this, "BROJPU", 5};        ///< number of the return formed for the row; 0 none
-    YesNo    status    {this, "STATUS"};           ///< posted: a return has been formed
+    Number   brojpu    {this, "BROJPU", 5};        ///< its return; 0: none yet
+    YesNo    status    {this, "STATUS"};           ///< has a return
     Text     vd        {this, "VD", 3};            ///< journal group in the separate bookkeeping installation; only cleared here
     Number   nalog     {this, "NALOG", 6};         ///< journal number in the separate bookkeeping installation; only cleared here
     DateTime dat_new   {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};          ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};     ///< who posted it

@@ -2,7 +2,7 @@
 #pragma once
 #include "platform/tables/table.h"
 
-/// Creditors of a firm by deduction kind.
+/// Who gets what is taken off pay.
 struct KRE220 : Table<KRE220> {
     static constexpr const char* group = "MATICNI";
     Text     ok        {this, "OK", 2};          ///< Firm code
@@ -13,12 +13,12 @@ struct KRE220 : Table<KRE220> {
     Text     mesto     {this, "MESTO", 20};      ///< Place
     Text     tr        {this, "TR", 25};         ///< Bank account paid to; entered for SDP and SIN only, unchecked
     Number   stopa     {this, "STOPA", 7, 2};    ///< Rate in % of the net pay; SDP and SIN only
-    Date     oddatuma  {this, "ODDATUMA"};       ///< First day (month) in which the rate applies; SDP and SIN only
+    Date     oddatuma  {this, "ODDATUMA"};       ///< of SDP and SIN, by month
     Date     dodatuma  {this, "DODATUMA"};       ///< Last day (month) of that period; empty = no deduction lines at all
-    Text     opis      {this, "OPIS", 50};       ///< Description; not edited by the forms
+    Text     opis      {this, "OPIS", 50};       ///< no form shows it
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -32,12 +32,12 @@ struct KRE240 : Table<KRE240> {
     Text     vob        {this, "VOB", 3};             ///< Kind: KRE loan, SIN union dues, SDP local self-contribution, OBF fixed, OBP percentage
     Text     sifra      {this, "SIFRA", 7};           ///< Worker code (KAD120)
     Text     kreditor   {this, "KREDITOR", 7};        ///< Creditor code (KRE220); may be blank for OBF and OBP
-    Text     partija    {this, "PARTIJA", 22};        ///< Loan or account number at the creditor
+    Text     partija    {this, "PARTIJA", 22};        ///< the creditor's number for it
     Text     tr         {this, "TR", 25};             ///< Creditor's bank account
     Date     datkredita {this, "DATKREDITA"};         ///< Date the loan was granted
-    Number   iznos      {this, "IZNOS", 16, 2};       ///< Total amount of the loan in the loan's currency
+    Number   iznos      {this, "IZNOS", 16, 2};       ///< all of the loan
     Text     valuta     {this, "VALUTA", 3};          ///< Currency code (KURS100); blank = home currency
-    Number   rata       {this, "RATA", 16, 2};        ///< Instalment of a run that is not an advance, in the deduction's currency
+    Number   rata       {this, "RATA", 16, 2};        ///< of a final payout
     Number   rataakont  {this, "RATAAKONT", 16, 2};   ///< Instalment of an advance run
     Number   preth_otpl {this, "PRETH_OTPL", 16, 2};  ///< Part of the loan repaid before it was entered here
     Date     oddatuma   {this, "ODDATUMA"};           ///< First month to deduct; only year and month count
@@ -52,7 +52,7 @@ struct KRE240 : Table<KRE240> {
     Number   brrata     {this, "BRRATA", 4};          ///< Number of instalments; never read or written
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it

@@ -2,7 +2,7 @@
 #pragma once
 #include "platform/tables/table.h"
 
-/// Owners and entrepreneurs of a firm.
+/// Owners who pay their own contributions.
 struct VLA120 : Table<VLA120> {
     static constexpr const char* group = "MATICNI";
     Text     ok         {this, "OK", 2};              ///< firm code
@@ -27,11 +27,11 @@ struct VLA120 : Table<VLA120> {
     Text     resenje2   {this, "RESENJE2", 30};       ///< number of the tax decision
     Number   iznos2     {this, "IZNOS2", 16, 2};      ///< monthly income tax
     Text     tr2        {this, "TR2", 30};            ///< account for the income tax
-    Text     kb         {this, "KB", 2};              ///< model of the reference number of all the owner's orders
-    Text     os_pl      {this, "OS_PL", 3};           ///< payment code of all the owner's orders
+    Text     kb         {this, "KB", 2};              ///< model, for all his orders
+    Text     os_pl      {this, "OS_PL", 3};           ///< for all his orders
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it

@@ -7,11 +7,11 @@ struct TRA100 : Table<TRA100> {
     static constexpr const char* group = "PUTNALOZI";
     Text     ok        {this, "OK", 2};          ///< firm code
     Text     sifrel    {this, "SIFREL", 3};      ///< relation code, three digits; duplicates are not refused
-    Text     relacija  {this, "RELACIJA", 200};  ///< the relation as text, from where to where
+    Text     relacija  {this, "RELACIJA", 200};  ///< from where to where
     Number   km        {this, "KM", 5};          ///< distance in km, up to 99,999
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -28,7 +28,7 @@ struct TRA110 : Table<TRA110> {
     Number   zaperiod  {this, "ZAPERIOD", 1};    ///< price is for 1 a month, 2 a day
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -40,7 +40,7 @@ struct TRA120 : Table<TRA120> {
     static constexpr const char* group = "PUTNALOZI";
     Text     ok        {this, "OK", 2};           ///< firm code
     Text     sifvoz    {this, "SIFVOZ", 3};       ///< vehicle code, three digits
-    Text     naziv     {this, "NAZIV", 50};       ///< name or make of the vehicle
+    Text     naziv     {this, "NAZIV", 50};
     Text     tip       {this, "TIP", 1};          ///< P passenger car, T goods vehicle
     Text     brreg     {this, "BRREG", 15};       ///< registration number, in capitals
     Date     datreg    {this, "DATREG"};          ///< date of registration
@@ -56,7 +56,7 @@ struct TRA120 : Table<TRA120> {
     Text     sifrag3   {this, "SIFRAG3", 7};      ///< article 3
     DateTime dat_new   {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};    ///< who deleted it
@@ -69,7 +69,7 @@ struct TRA510 : Table<TRA510> {
     Text     ok         {this, "OK", 2};              ///< firm code
     Number   brdok      {this, "BRDOK", 5};           ///< order number, typed by the user; no numbering, no uniqueness test
     Date     datdok     {this, "DATDOK"};             ///< date of departure, required
-    Date     datdo      {this, "DATDO"};              ///< date of return, not before DATDOK
+    Date     datdo      {this, "DATDO"};              ///< back on
     Number   odtime     {this, "ODTIME", 7, 2};       ///< time of departure in decimal hours, 0 to 24
     Number   dotime     {this, "DOTIME", 7, 2};       ///< time of return in decimal hours, 0 to 24
     Text     sifra      {this, "SIFRA", 7};           ///< worker code (KAD120)
@@ -79,7 +79,7 @@ struct TRA510 : Table<TRA510> {
     Text     relacija   {this, "RELACIJA", 200};      ///< route as text, typed or copied from TRA100
     Memo     cilj       {this, "CILJ"};               ///< purpose of the visit, up to 255 characters (more than a text field of 254 holds)
     Text     posetio    {this, "POSETIO", 30};        ///< whom or what was visited
-    Number   km         {this, "KM", 5};              ///< distance travelled in km, up to 99,999
+    Number   km         {this, "KM", 5};              ///< km
     Number   cenagor    {this, "CENAGOR", 16, 2};     ///< fuel price per litre (P only); mask 9,999,999.99
     Number   procgor    {this, "PROCGOR", 2};         ///< percentage of the fuel price paid per km (P only)
     Number   iznosgor   {this, "IZNOSGOR", 16, 2};    ///< own-vehicle compensation, computed: km * cenagor * procgor / 100
@@ -87,21 +87,21 @@ struct TRA510 : Table<TRA510> {
     Number   dnevnica   {this, "DNEVNICA", 16, 2};    ///< amount of one per diem
     Number   brcas      {this, "BRCAS", 16, 2};       ///< length of the trip in hours, computed; stored with two decimals, shown with one
     Number   brdnevn    {this, "BRDNEVN", 8, 2};      ///< number of per diems in steps of one half, computed
-    Number   izn_dnevn  {this, "IZN_DNEVN", 16, 2};   ///< amount of the per diems, computed
+    Number   izn_dnevn  {this, "IZN_DNEVN", 16, 2};   ///< of all per diems
     Number   prenociste {this, "PRENOCISTE", 16, 2};  ///< lodging costs
     Number   jprevoz    {this, "JPREVOZ", 16, 2};     ///< public transport costs (J only)
     Number   putarina   {this, "PUTARINA", 16, 2};    ///< road tolls (S and P)
     Number   ostalo     {this, "OSTALO", 16, 2};      ///< other costs
     Number   svega      {this, "SVEGA", 16, 2};       ///< total costs, computed
-    Number   zaisplatu  {this, "ZAISPLATU", 16, 2};   ///< amount to pay, computed; negative when the advance exceeds the total
+    Number   zaisplatu  {this, "ZAISPLATU", 16, 2};   ///< below 0: he gives back
     Text     status     {this, "STATUS", 1};          ///< posting state, shown * for 2 and - for 1; set by nothing
     Text     brreg      {this, "BRREG", 15};          ///< registration number of the vehicle when the order was saved
-    Number   godina_opj {this, "GODINA_OPJ", 4};      ///< year of the OPJ-1 form that reports the order; set by nothing
+    Number   godina_opj {this, "GODINA_OPJ", 4};      ///< unused
     Text     mesec_opj  {this, "MESEC_OPJ", 2};       ///< month of that OPJ-1 form (two characters like every month); set by nothing
     Number   br_opj     {this, "BR_OPJ", 5};          ///< number of that OPJ-1 form; set by nothing
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it

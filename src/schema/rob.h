@@ -61,7 +61,7 @@ struct PROD : Table<PROD> {
     Number   posprod    {this, "POSPROD", 5};      ///< postal number
     Text     idlokacije {this, "IDLOKACIJE", 20};  ///< location id
     Text     idlok_sema {this, "IDLOK_SEMA", 10};  ///< scheme of the location id; empty counts as 0088
-    Text     ekst_sifra {this, "EKST_SIFRA", 30};  ///< the buyer's own code of the shop
+    Text     ekst_sifra {this, "EKST_SIFRA", 30};  ///< what the buyer calls it
     Tag      prod       {this, "PROD", ok, sifra, sifprod};
 };
 
@@ -77,7 +77,7 @@ struct ROB010 : Table<ROB010> {
     Text     devizna    {this, "DEVIZNA", 1};         ///< D foreign-currency document, not sendable
     Date     datdok     {this, "DATDOK"};             ///< document date
     Date     datfak     {this, "DATFAK"};             ///< issue date
-    Number   val        {this, "VAL", 4};             ///< days from the document date to the due date
+    Number   val        {this, "VAL", 4};             ///< days until it is due
     Number   iznos      {this, "IZNOS", 16, 2};       ///< value
     Number   rabat      {this, "RABAT", 16, 2};       ///< discount amount
     Number   svega      {this, "SVEGA", 16, 2};       ///< total with VAT
@@ -85,7 +85,7 @@ struct ROB010 : Table<ROB010> {
     Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< id returned by the service; non-zero blocks a second send
     Text     ern_req_id {this, "ERN_REQ_ID", 36};     ///< request GUID of the ministry upload
     Number   ern_tipdok {this, "ERN_TIPDOK", 3};      ///< generation of the VAT record service used: 1 first, 2 second
-    Text     ern_brdok  {this, "ERN_BRDOK", 50};      ///< number under which the document goes to the service
+    Text     ern_brdok  {this, "ERN_BRDOK", 50};      ///< its number at the service
     Text     ern_refdok {this, "ERN_REFDOK", 50};     ///< ERN_BRDOK of the referenced earlier document
     Number   pdvobaveza {this, "PDVOBAVEZA", 1};      ///< tax point choice 0-4
     Number   lokacija   {this, "LOKACIJA", 1};        ///< place of delivery: 0/1 buyer's address, 2 shop, 4 typed on the document
@@ -100,14 +100,14 @@ struct ROB010 : Table<ROB010> {
     Number   trprev     {this, "TRPREV", 16, 2};      ///< extra costs without VAT
     Number   tarifaprev {this, "TARIFAPREV", 3};      ///< tariff of the extra costs
     Text     pdv_katt   {this, "PDV_KATT", 4};        ///< VAT category of the extra costs
-    Text     pdv_osnovt {this, "PDV_OSNOVT", 20};     ///< exemption basis of the extra costs
+    Text     pdv_osnovt {this, "PDV_OSNOVT", 20};     ///< why extra costs are exempt
     Number   porprevizn {this, "PORPREVIZN", 16, 2};  ///< VAT on the extra costs
     Text     brugovora  {this, "BRUGOVORA", 20};      ///< contract number (F110UG)
     Text     brotp      {this, "BROTP", 50};          ///< delivery-note number
     Text     ref_kupca  {this, "REF_KUPCA", 50};      ///< buyer's reference
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -145,13 +145,13 @@ struct ROB020 : Table<ROB020> {
     Number   trprev     {this, "TRPREV", 16, 2};      ///< extra costs without VAT
     Number   tarifaprev {this, "TARIFAPREV", 3};      ///< VAT tariff of the extra costs
     Text     pdv_katt   {this, "PDV_KATT", 4};        ///< VAT category of the extra costs
-    Text     pdv_osnovt {this, "PDV_OSNOVT", 20};     ///< exemption basis of the extra costs
+    Text     pdv_osnovt {this, "PDV_OSNOVT", 20};     ///< why extra costs are exempt
     Number   porprevizn {this, "PORPREVIZN", 16, 2};  ///< VAT of the extra costs
     Text     oznpdv     {this, "OZNPDV", 1};          ///< N the seller is not in the VAT system
     Text     oslopor    {this, "OSLOPOR", 1};         ///< N the document is exempt from VAT
     Text     devizna    {this, "DEVIZNA", 1};         ///< D foreign-currency document
     Text     ern_brdok  {this, "ERN_BRDOK", 50};      ///< number of the document as an e-invoice
-    Text     ern_refdok {this, "ERN_REFDOK", 50};     ///< e-invoice number of the referenced invoice
+    Text     ern_refdok {this, "ERN_REFDOK", 50};     ///< number of the invoice meant
     Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< id returned by the service; non-zero blocks a second send
     Number   lokacija   {this, "LOKACIJA", 1};        ///< place of delivery: 0 or 1 buyer's address, 2 shop, 4 address typed here
     Text     nazivotp   {this, "NAZIVOTP", 100};      ///< name of the delivery party typed on the header
@@ -173,7 +173,7 @@ struct ROB020 : Table<ROB020> {
     Text     mestootp   {this, "MESTOOTP", 50};       ///< city of a typed delivery place
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -198,7 +198,7 @@ struct ROB030 : Table<ROB030> {
     Text     status     {this, "STATUS", 1};          ///< blank not posted, 2 posted
     Number   rabat      {this, "RABAT", 8, 4};        ///< rebate %
     Number   brdana     {this, "BRDANA", 4};          ///< days until payment is due
-    Number   mpcena     {this, "MPCENA", 16, 4};      ///< retail price with VAT after discount
+    Number   mpcena     {this, "MPCENA", 16, 4};      ///< with VAT, discount taken off
     Number   zstopa     {this, "ZSTOPA", 6, 2};       ///< VAT rate in percent
     Number   akciza     {this, "AKCIZA", 16, 4};      ///< excise: per unit, or percent when TIPAKC is %
     Text     tipakc     {this, "TIPAKC", 1};          ///< % excise in percent, else an amount per unit
@@ -215,7 +215,7 @@ struct ROB030 : Table<ROB030> {
     Number   isk_marza2 {this, "ISK_MARZA2", 14, 4};  ///< margin passed to ROB320.ISK_MARZA
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -246,11 +246,11 @@ struct ROB030U : Table<ROB030U> {
     Text     pdv_osnov {this, "PDV_OSNOV", 20};  ///< exemption basis
     Text     pdv_id    {this, "PDV_ID", 5};      ///< VAT turnover kind (PDV120)
     Text     ika       {this, "IKA", 20};        ///< classification code; PDV-RS-OBJ marks turnover of buildings
-    Number   mpcena    {this, "MPCENA", 16, 4};  ///< retail price with VAT after discount
-    Number   brdana    {this, "BRDANA", 3};      ///< days of credit of the item
+    Number   mpcena    {this, "MPCENA", 16, 4};  ///< with VAT, discount taken off
+    Number   brdana    {this, "BRDANA", 3};      ///< days until it is due
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -267,9 +267,9 @@ struct ROB050 : Table<ROB050> {
     Text     status     {this, "STATUS", 1};        ///< blank not posted
     Date     datdok     {this, "DATDOK"};           ///< document date
     Text     org1       {this, "ORG1", 3};          ///< counterpart unit
-    Number   brdok1     {this, "BRDOK1", 5};        ///< Number the document bears in the receiving unit
+    Number   brdok1     {this, "BRDOK1", 5};        ///< its number over there
     Number   vpiznos    {this, "VPIZNOS", 16, 2};   ///< value dispatched without VAT
-    Number   vpiznos1   {this, "VPIZNOS1", 16, 2};  ///< value at the receiving unit's prices without VAT
+    Number   vpiznos1   {this, "VPIZNOS1", 16, 2};  ///< by its prices, without VAT
     Number   rc         {this, "RC", 16, 2};        ///< price difference
     Number   porez      {this, "POREZ", 16, 2};     ///< VAT of the dispatching side
     Number   porez1     {this, "POREZ1", 16, 2};    ///< VAT of the receiving side
@@ -281,7 +281,7 @@ struct ROB050 : Table<ROB050> {
     Number   brnivel1   {this, "BRNIVEL1", 5};      ///< price-change document of the second unit; 0 on import
     DateTime dat_new    {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};          ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};     ///< who posted it
@@ -308,7 +308,7 @@ struct ROB060 : Table<ROB060> {
     Number   cena1     {this, "CENA1", 16, 4};   ///< receiving price
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -392,11 +392,11 @@ struct ROB120 : Table<ROB120> {
     Text     katbr      {this, "KATBR", 25};          ///< producer's catalogue number
     Number   plu        {this, "PLU", 6};             ///< PLU number on fiscal registers, 1 to 999999; 0 when none was given
     Text     tip        {this, "TIP", 1};             ///< blank ordinary article, P own product; U and 0 to 9 accepted
-    Text     kom        {this, "KOM", 7};             ///< partner code (F110) of the supplier or producer, may be empty
+    Text     kom        {this, "KOM", 7};             ///< supplier or producer, in F110
     Text     grupa      {this, "GRUPA", 3};           ///< article group (ROB110G), may be empty
     Number   brdana     {this, "BRDANA", 3};          ///< days of payment
     Number   akciza     {this, "AKCIZA", 7, 2};       ///< excise
-    Text     tipakc     {this, "TIPAKC", 1};          ///< kind of excise: blank an amount, % a percentage
+    Text     tipakc     {this, "TIPAKC", 1};          ///< % or, blank, an amount
     Number   tng        {this, "TNG", 8, 4};          ///< excise for TNG; never shown
     Number   rabat      {this, "RABAT", 7, 2};        ///< discount % for customers of category A
     Number   rabatb     {this, "RABATB", 7, 2};       ///< discount % for customers of category B
@@ -409,17 +409,17 @@ struct ROB120 : Table<ROB120> {
     Number   rabati     {this, "RABATI", 7, 2};       ///< discount % for customers of category I
     Number   rabatj     {this, "RABATJ", 7, 2};       ///< discount % for customers of category J
     Text     stoprabat  {this, "STOPRABAT", 1};       ///< D discount forbidden, blank otherwise
-    YesNo    mozeminart {this, "MOZEMINART"};         ///< may be sold when not in stock
+    YesNo    mozeminart {this, "MOZEMINART"};         ///< sold also without stock
     Number   maxmarza   {this, "MAXMARZA", 7, 2};     ///< margin limit %
-    Number   roknabavke {this, "ROKNABAVKE", 3};      ///< days needed to procure the article
+    Number   roknabavke {this, "ROKNABAVKE", 3};      ///< days until it arrives
     Date     akcijaod   {this, "AKCIJAOD"};           ///< promotion from
     Date     akcijado   {this, "AKCIJADO"};           ///< promotion to
     Number   rabat_akc  {this, "RABAT_AKC", 7, 2};    ///< promotion discount %
-    Text     uverenje   {this, "UVERENJE", 50};       ///< certificate text, copied to document lines
+    Text     uverenje   {this, "UVERENJE", 50};       ///< goes into document lines
     Number   pak        {this, "PAK", 12, 3};         ///< quantity in the transport pack
     Number   dim        {this, "DIM", 12, 3};         ///< quantity in the commercial pack
     Number   tezina     {this, "TEZINA", 16, 4};      ///< net weight, kg per unit
-    Number   tezinatp   {this, "TEZINATP", 16, 4};    ///< gross weight of the transport pack, kg
+    Number   tezinatp   {this, "TEZINATP", 16, 4};    ///< packed, in kg
     Number   zapremina  {this, "ZAPREMINA", 13, 6};   ///< volume, m3 per unit
     Number   signal_zal {this, "SIGNAL_ZAL", 16, 2};  ///< minimum stock as a quantity
     Number   signaldana {this, "SIGNALDANA", 3};      ///< minimum stock in days
@@ -429,11 +429,11 @@ struct ROB120 : Table<ROB120> {
     Text     red        {this, "RED", 1};             ///< warehouse location: row
     Text     stub       {this, "STUB", 2};            ///< warehouse location: column
     Text     sprat      {this, "SPRAT", 1};           ///< warehouse location: floor
-    YesNo    ser_number {this, "SER_NUMBER"};         ///< serial numbers are entered for the article
-    YesNo    za_vagu    {this, "ZA_VAGU"};            ///< the article is written to the scale
+    YesNo    ser_number {this, "SER_NUMBER"};         ///< has serial numbers
+    YesNo    za_vagu    {this, "ZA_VAGU"};            ///< scales know it
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -453,8 +453,8 @@ struct ROB130 : Table<ROB130> {
     Text     opis      {this, "OPIS", 50};   ///< description
     Number   kod       {this, "KOD", 1};     ///< 0 input, 1 output, 2 reversal of an output, 3 reversal of an input
     Text     tip       {this, "TIP", 1};     ///< K changes value only, moves no quantity
-    YesNo    rezervise {this, "REZERVISE"};  ///< unposted documents of this kind reserve stock
-    YesNo    brojac    {this, "BROJAC"};     ///< Documents of the kind take their numbers from the counter
+    YesNo    rezervise {this, "REZERVISE"};  ///< reserves stock until posted
+    YesNo    brojac    {this, "BROJAC"};     ///< numbered by the counter
     Tag      rob130    {this, "ROB130", vp};
 };
 
@@ -475,7 +475,7 @@ struct ROB160 : Table<ROB160> {
     Text     naziv     {this, "NAZIV", 50};      ///< name
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -558,10 +558,10 @@ struct ROB310 : Table<ROB310> {
     YesNo    imavirman  {this, "IMAVIRMAN"};          ///< false from the import
     Date     datispl    {this, "DATISPL"};            ///< empty from the import
     Number   vrs_rac    {this, "VRS_RAC", 1};         ///< 1 from the import
-    Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< service's id of the received invoice
+    Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< its id at the service
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -607,7 +607,7 @@ struct ROB310EX : Table<ROB310EX> {
     Text     user       {this, "USER", 10};           ///< user who made the row
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -636,8 +636,8 @@ struct ROB320 : Table<ROB320> {
     Number   kol_nar    {this, "KOL_NAR", 16, 4};     ///< quantity ordered
     Number   devfc      {this, "DEVFC", 16, 4};       ///< invoice price in foreign currency
     Number   nfc        {this, "NFC", 16, 4};         ///< net invoice price
-    Number   r1         {this, "R1", 10, 5};          ///< first and second discount in percent
-    Number   r2         {this, "R2", 10, 5};          ///< first and second discount in percent
+    Number   r1         {this, "R1", 10, 5};          ///< discounts, %
+    Number   r2         {this, "R2", 10, 5};          ///< discounts, %
     Number   ir         {this, "IR", 16, 4};          ///< discount amount per unit, 4 decimals
     Number   vpm        {this, "VPM", 14, 4};         ///< wholesale margin in percent, 4 decimals, may be negative
     Number   ivpm       {this, "IVPM", 16, 5};        ///< wholesale margin amount, not rounded
@@ -662,7 +662,7 @@ struct ROB320 : Table<ROB320> {
     Date     datrok     {this, "DATROK"};             ///< best-before date; empty from the import
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
@@ -716,7 +716,7 @@ struct ROB420 : Table<ROB420> {
     Text     oslopor    {this, "OSLOPOR", 1};         ///< N the document is exempt from VAT
     Text     devizna    {this, "DEVIZNA", 1};         ///< D foreign-currency document
     Text     ern_brdok  {this, "ERN_BRDOK", 50};      ///< number of the document as an e-invoice
-    Text     ern_refdok {this, "ERN_REFDOK", 50};     ///< e-invoice number of the referenced invoice
+    Text     ern_refdok {this, "ERN_REFDOK", 50};     ///< number of the invoice meant
     Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< id returned by the service; non-zero blocks a second send
     Number   lokacija   {this, "LOKACIJA", 1};        ///< place of delivery: 0 or 1 buyer's address, 2 shop, 4 address typed here
     Text     nazivotp   {this, "NAZIVOTP", 100};      ///< name of the delivery party typed on the header
@@ -728,7 +728,7 @@ struct ROB420 : Table<ROB420> {
     Text     mestootp   {this, "MESTOOTP", 50};       ///< city of a typed delivery place
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -761,7 +761,7 @@ struct ROB430 : Table<ROB430> {
     Number   cena      {this, "CENA", 16, 4};     ///< price
     Text     status    {this, "STATUS", 1};       ///< blank not posted, 2 posted
     Number   pop       {this, "POP", 8, 4};       ///< discount %
-    Number   mpcena    {this, "MPCENA", 16, 4};   ///< retail price with VAT after discount
+    Number   mpcena    {this, "MPCENA", 16, 4};   ///< with VAT, discount taken off
     Number   zstopa    {this, "ZSTOPA", 6, 2};    ///< VAT rate in percent
     Number   akciza    {this, "AKCIZA", 16, 4};   ///< excise: per unit, or percent when TIPAKC is %
     Text     tipakc    {this, "TIPAKC", 1};       ///< % excise in percent, else an amount per unit
@@ -772,12 +772,12 @@ struct ROB430 : Table<ROB430> {
     Text     naziv     {this, "NAZIV", 100};      ///< name of a free-text item
     Memo     opis      {this, "OPIS"};            ///< line description (up to 2000 characters with the name)
     Text     ika       {this, "IKA", 20};         ///< item classification code
-    Number   brdana    {this, "BRDANA", 3};       ///< days of credit of the item
+    Number   brdana    {this, "BRDANA", 3};       ///< days until it is due
     Text     pdv_id    {this, "PDV_ID", 5};       ///< VAT record code, such as 08102
     Number   nabcena   {this, "NABCENA", 16, 4};  ///< purchase price
     DateTime dat_new   {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};    ///< who deleted it
@@ -804,7 +804,7 @@ struct ROB510 : Table<ROB510> {
     Text     user      {this, "USER", 10};       ///< User (cuser)
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -823,10 +823,10 @@ struct ROB520 : Table<ROB520> {
     Number   rbr       {this, "RBR", 4};         ///< Line number of the item
     Text     sifra     {this, "SIFRA", 7};       ///< Article code
     Number   kol       {this, "KOL", 16, 4};     ///< Quantity
-    Number   cena      {this, "CENA", 16, 4};    ///< Price; in a price-level line the new price
-    Number   cena1     {this, "CENA1", 16, 4};   ///< In a price-level line the old price
+    Number   cena      {this, "CENA", 16, 4};    ///< the new one when prices change
+    Number   cena1     {this, "CENA1", 16, 4};   ///< the old one when prices change
     Number   vrs       {this, "VRS", 18, 6};     ///< Value of the line, stored unrounded; price-level: KOL x (CENA - CENA1)
-    Number   rc        {this, "RC", 16, 2};      ///< In a price-level line the price change in per cent
+    Number   rc        {this, "RC", 16, 2};      ///< % by which a price changed
     Text     kom       {this, "KOM", 7};         ///< Partner code
     Number   tarifa    {this, "TARIFA", 3};      ///< VAT tariff
     Number   zstopa    {this, "ZSTOPA", 6, 2};   ///< VAT rate of the tariff
@@ -836,7 +836,7 @@ struct ROB520 : Table<ROB520> {
     Text     test      {this, "TEST", 1};        ///< mark: * tariff from a document, # from the article
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -884,7 +884,7 @@ struct ROB610 : Table<ROB610> {
     Number   vrpop     {this, "VRPOP", 16, 2};   ///< value counted
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -908,7 +908,7 @@ struct ROB620 : Table<ROB620> {
     Number   raz_kol   {this, "RAZ_KOL", 16, 4};  ///< difference
     DateTime dat_new   {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};    ///< who deleted it
@@ -929,7 +929,7 @@ struct ROB630 : Table<ROB630> {
     Number   vrz       {this, "VRZ", 16, 2};     ///< value
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -955,14 +955,14 @@ struct ROB640 : Table<ROB640> {
     Number   nzstopa   {this, "NZSTOPA", 6, 2};  ///< new VAT rate
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
     Tag      rob640    {this, "ROB640", ok, org, vp, brdok, rbr};
 };
 
-/// Receipts and other goods document headers.
+/// Heads of receipts and other goods documents.
 struct ROB710 : Table<ROB710> {
     static constexpr const char* group = "OPSTI";
     Text     ok         {this, "OK", 2};           ///< firm code
@@ -984,7 +984,7 @@ struct ROB710 : Table<ROB710> {
     Text     user       {this, "USER", 10};        ///< user
     DateTime dat_new    {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};         ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};    ///< who posted it
@@ -1016,7 +1016,7 @@ struct ROB720 : Table<ROB720> {
     Text     user       {this, "USER", 10};          ///< user
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};      ///< who deleted it
@@ -1092,7 +1092,7 @@ struct MK510 : Table<MK510> {
     Number   rn        {this, "RN", 5};          ///< number of the work order (mask 99999)
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -1117,7 +1117,7 @@ struct MK520 : Table<MK520> {
     Number   zstopa    {this, "ZSTOPA", 6, 2};   ///< VAT rate
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -1147,7 +1147,7 @@ struct NAR020 : Table<NAR020> {
     YesNo    rezervisi {this, "REZERVISI"};      ///< this one order reserves (kind 88)
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -1170,7 +1170,7 @@ struct NAR030 : Table<NAR030> {
     Text     status    {this, "STATUS", 1};      ///< blank or 0 open
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -1226,7 +1226,7 @@ struct PF020 : Table<PF020> {
     Text     oslopor    {this, "OSLOPOR", 1};         ///< N the document is exempt from VAT
     Text     devizna    {this, "DEVIZNA", 1};         ///< D foreign-currency document
     Text     ern_brdok  {this, "ERN_BRDOK", 50};      ///< number of the document as an e-invoice
-    Text     ern_refdok {this, "ERN_REFDOK", 50};     ///< e-invoice number of the referenced invoice
+    Text     ern_refdok {this, "ERN_REFDOK", 50};     ///< number of the invoice meant
     Number   ern_dok_id {this, "ERN_DOK_ID", 12};     ///< id given by the e-invoice service; filled = sent
     Text     org        {this, "ORG", 3};             ///< always blank: the key has no unit
     Date     datval     {this, "DATVAL"};             ///< date of payment (Dat.uplate), due date
@@ -1247,7 +1247,7 @@ struct PF020 : Table<PF020> {
     Text     mestootp   {this, "MESTOOTP", 50};       ///< city of a typed delivery place
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};           ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};      ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};            ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};       ///< who posted it
@@ -1279,18 +1279,18 @@ struct PF030 : Table<PF030> {
     Text     pdv_osnov {this, "PDV_OSNOV", 20};  ///< exemption basis
     Text     pdv_id    {this, "PDV_ID", 5};      ///< VAT turnover kind (PDV120)
     Text     ika       {this, "IKA", 20};        ///< classification code; PDV-RS-OBJ marks turnover of buildings
-    Number   mpcena    {this, "MPCENA", 16, 4};  ///< retail price with VAT after discount
-    Number   brdana    {this, "BRDANA", 3};      ///< days of credit of the item
+    Number   mpcena    {this, "MPCENA", 16, 4};  ///< with VAT, discount taken off
+    Number   brdana    {this, "BRDANA", 3};      ///< days until it is due
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
     Tag      pf030     {this, "PF030", ok, vp, brdok, rbr};
 };
 
-/// Advances deducted by a final invoice.
+/// What a final invoice takes off as paid before.
 struct PF040 : Table<PF040> {
     static constexpr const char* group = "OPSTI";
     Text     ok        {this, "OK", 2};          ///< firm code of the advance invoice
@@ -1303,13 +1303,13 @@ struct PF040 : Table<PF040> {
     Number   osnpdv    {this, "OSNPDV", 16, 2};  ///< VAT base
     Number   iznpdv    {this, "IZNPDV", 16, 2};  ///< VAT
     Number   svega     {this, "SVEGA", 16, 2};   ///< total
-    Text     ern_brdok {this, "ERN_BRDOK", 50};  ///< e-invoice number of the advance invoice
+    Text     ern_brdok {this, "ERN_BRDOK", 50};  ///< the advance's number
     Number   tarifa    {this, "TARIFA", 3};      ///< VAT tariff number
     Text     pdv_kat   {this, "PDV_KAT", 4};     ///< VAT category
     Number   zstopa    {this, "ZSTOPA", 6, 2};   ///< VAT rate in percent
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -1337,7 +1337,7 @@ struct PK500 : Table<PK500> {
     Number   izntar0   {this, "IZNTAR0", 16, 2};   ///< amount of tariff 0
     DateTime dat_new   {this, "DAT_NEW"};          ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};     ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};         ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};         ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};    ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};          ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};     ///< who posted it
@@ -1357,7 +1357,7 @@ struct PK510 : Table<PK510> {
     Text     kom       {this, "KOM", 7};         ///< partner
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -1419,10 +1419,10 @@ struct SAS610 : Table<SAS610> {
     Text     sr        {this, "SR", 1};          ///< column S/R
     Text     nacin     {this, "NACIN", 1};       ///< way of production
     Number   kolpl     {this, "KOLPL", 16, 4};   ///< planned quantity
-    Text     status    {this, "STATUS", 1};      ///< blank while the order is open
+    Text     status    {this, "STATUS", 1};      ///< blank: still open
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -1443,7 +1443,7 @@ struct SAS620 : Table<SAS620> {
     Number   kol       {this, "KOL", 16, 4};     ///< quantity
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -1460,7 +1460,7 @@ struct SAS630 : Table<SAS630> {
     Text     sifrael   {this, "SIFRAEL", 7};     ///< material (article)
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it

@@ -26,7 +26,7 @@ struct KAD080 : Table<KAD080> {
     Number   iznosbene  {this, "IZNOSBENE", 18, 2};  ///< enhanced-service contribution
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};      ///< who deleted it
@@ -64,10 +64,10 @@ struct KAD090 : Table<KAD090> {
     Text     status     {this, "STATUS", 1};         ///< 2 selected, blank not selected
     Text     mfrol      {this, "MFROL", 4};          ///< microfilm roll, four digits with leading zeros
     Text     mfpoz      {this, "MFPOZ", 4};          ///< microfilm position, four digits with leading zeros
-    Number   strana     {this, "STRANA", 4};         ///< page number, filled only in the print copy M4
+    Number   strana     {this, "STRANA", 4};         ///< only in the printed copy
     DateTime dat_new    {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};           ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};      ///< who deleted it
@@ -83,11 +83,11 @@ struct KAD300 : Table<KAD300> {
     Date     datum_do  {this, "DATUM_DO"};       ///< last day of the absence
     Text     brdok     {this, "BRDOK", 20};      ///< document number (text, not the run number)
     Text     napomena  {this, "NAPOMENA", 200};  ///< note
-    Text     vpl       {this, "VPL", 3};         ///< payment kind of the older catalogue (KAD260)
+    Text     vpl       {this, "VPL", 3};         ///< older catalogue, KAD260
     Text     sifplac   {this, "SIFPLAC", 6};     ///< payment code; shown, not written here
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -100,12 +100,12 @@ struct OPJ000 : Table<OPJ000> {
     Text     ok        {this, "OK", 2};          ///< firm code
     Text     sifra     {this, "SIFRA", 7};       ///< code of the entry
     Text     opis      {this, "OPIS", 50};       ///< description
-    Text     opj       {this, "OPJ", 10};        ///< the OPJ form the entry belongs to
+    Text     opj       {this, "OPJ", 10};        ///< which of the OPJ forms
     Text     vd        {this, "VD", 3};          ///< finance journal group
     Text     kontotr   {this, "KONTOTR", 8};     ///< account
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
@@ -117,10 +117,10 @@ struct OPJ001 : Table<OPJ001> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok        {this, "OK", 2};             ///< firm code
     Date     datdok    {this, "DATDOK"};            ///< date of payout
-    Number   godina    {this, "GODINA", 4};         ///< year the allowances are paid for
-    Text     mesec     {this, "MESEC", 2};          ///< month the allowances are paid for
+    Number   godina    {this, "GODINA", 4};
+    Text     mesec     {this, "MESEC", 2};
     Number   brdok     {this, "BRDOK", 2};          ///< ordinal of the payment; no entry box, stays 0
-    Number   procpor   {this, "PROCPOR", 7, 2};     ///< tax rate of all eight lines, percent
+    Number   procpor   {this, "PROCPOR", 7, 2};     ///< %, for all lines
     Number   brlica1   {this, "BRLICA1", 5};        ///< line 1: number of persons
     Number   brlica2   {this, "BRLICA2", 5};        ///< line 2: number of persons
     Number   brlica3   {this, "BRLICA3", 5};        ///< line 3: number of persons
@@ -190,7 +190,7 @@ struct OPJ001 : Table<OPJ001> {
     Number   nalog     {this, "NALOG", 6};          ///< journal number of that posting
     DateTime dat_new   {this, "DAT_NEW"};           ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};      ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};          ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};          ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};           ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};      ///< who posted it
@@ -207,7 +207,7 @@ struct OPJ001S : Table<OPJ001S> {
     Tag      opj001s{this, "OPJ001S", ok, sifra};
 };
 
-/// Lines of form OPJ-3 (capital income).
+/// Capital incomes, for form OPJ-3.
 struct OPJ003 : Table<OPJ003> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok        {this, "OK", 2};          ///< firm code
@@ -215,7 +215,7 @@ struct OPJ003 : Table<OPJ003> {
     Text     vrsta     {this, "VRSTA", 4};       ///< kind of income 3001 to 3004
     Text     sifra     {this, "SIFRA", 7};       ///< code of the KAD920 person
     Number   iznos1    {this, "IZNOS1", 9};      ///< net amount for payout, whole units
-    Number   trosk1    {this, "TROSK1", 7, 2};   ///< normed costs, percent of the gross
+    Number   trosk1    {this, "TROSK1", 7, 2};   ///< % of the gross
     Number   por1      {this, "POR1", 7, 2};     ///< tax rate, percent of the base
     Number   prihod1   {this, "PRIHOD1", 12};    ///< gross income, whole units
     Number   trosak1   {this, "TROSAK1", 12};    ///< normed costs, whole units
@@ -229,7 +229,7 @@ struct OPJ003 : Table<OPJ003> {
     Number   prihod2   {this, "PRIHOD2", 12};    ///< second set: gross income, stays 0
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -238,7 +238,7 @@ struct OPJ003 : Table<OPJ003> {
     Tag      opj003    {this, "OPJ003", ok, datdok};
 };
 
-/// Lines of form OPJ-4 (letting of movable property).
+/// Rents of movable things, for form OPJ-4.
 struct OPJ004 : Table<OPJ004> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok        {this, "OK", 2};          ///< firm code
@@ -246,7 +246,7 @@ struct OPJ004 : Table<OPJ004> {
     Text     vrsta     {this, "VRSTA", 4};       ///< kind of income, always 4001
     Text     sifra     {this, "SIFRA", 7};       ///< code of the KAD920 person
     Number   iznos1    {this, "IZNOS1", 9};      ///< net amount for payout, whole units
-    Number   trosk1    {this, "TROSK1", 7, 2};   ///< normed costs, percent of the gross
+    Number   trosk1    {this, "TROSK1", 7, 2};   ///< % of the gross
     Number   por1      {this, "POR1", 7, 2};     ///< tax rate, percent of the base
     Number   prihod1   {this, "PRIHOD1", 12};    ///< gross income, whole units
     Number   trosak1   {this, "TROSAK1", 12};    ///< normed costs, whole units
@@ -262,7 +262,7 @@ struct OPJ004 : Table<OPJ004> {
     Number   prihod2   {this, "PRIHOD2", 12};    ///< second set: gross income, stays 0
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};        ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};   ///< who posted it
@@ -271,7 +271,7 @@ struct OPJ004 : Table<OPJ004> {
     Tag      opj004    {this, "OPJ004", ok, datdok};
 };
 
-/// Lines of form OPJ-6 (contract and other incomes).
+/// Contracts and other incomes, for form OPJ-6.
 struct OPJ006 : Table<OPJ006> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok        {this, "OK", 2};           ///< firm code
@@ -279,7 +279,7 @@ struct OPJ006 : Table<OPJ006> {
     Text     vrsta     {this, "VRSTA", 4};        ///< kind of income 6001 to 6011
     Text     sifra     {this, "SIFRA", 7};        ///< code of the KAD920 person
     Number   iznos     {this, "IZNOS", 9};        ///< net amount for payout, whole units
-    Number   proctros  {this, "PROCTROS", 7, 2};  ///< normed costs, percent of the gross
+    Number   proctros  {this, "PROCTROS", 7, 2};  ///< % of the gross
     Number   procpor   {this, "PROCPOR", 7, 2};   ///< tax rate, percent of the base
     Number   procpio1  {this, "PROCPIO1", 7, 2};  ///< pension rate borne by the recipient
     Number   proczdr1  {this, "PROCZDR1", 7, 2};  ///< health rate borne by the recipient
@@ -298,7 +298,7 @@ struct OPJ006 : Table<OPJ006> {
     Number   nalog     {this, "NALOG", 6};        ///< journal number of that posting
     DateTime dat_new   {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_knj   {this, "DAT_KNJ"};         ///< when the row was posted
     Text     user_knj  {this, "USER_KNJ", 10};    ///< who posted it

@@ -9,87 +9,87 @@ struct INTSYS : Table<INTSYS> {
     Number   gornjarc   {this, "GORNJARC", 3};      ///< margin threshold in percent; above 0 the e-invoice import counts items over it; process-wide option
     Text     mozeminus  {this, "MOZEMINUS", 1};     ///< D/N: goods may be sold without stock; new row: N; process-wide option
     Text     izborminus {this, "IZBORMINUS", 1};    ///< D/N: goods without stock may be picked; new row: N; process-wide option
-    Text     lizborgr   {this, "LIZBORGR", 1};      ///< D/N: a new article is given a group and a subgroup by choice; new row: N; process-wide option
-    YesNo    lgr_only   {this, "LGR_ONLY"};         ///< a new article is given only a group by choice; process-wide option
+    Text     lizborgr   {this, "LIZBORGR", 1};      ///< a new article asks for both groups
+    YesNo    lgr_only   {this, "LGR_ONLY"};         ///< a new article asks for its group
     Text     mozezebra  {this, "MOZEZEBRA", 1};     ///< D/N: reports are printed with zebra stripes; new row: D; process-wide option
     YesNo    sortnaziv  {this, "SORTNAZIV"};        ///< code pickers sort by name; process-wide option
     Text     artplus    {this, "ARTPLUS", 1};       ///< D/N: the article picker offers only articles with stock; new row: N; process-wide option
-    Number   redpostr   {this, "REDPOSTR", 3};      ///< rows per page of the KEPU book, 44 to 80; new row: 80; process-wide option, 44 before a firm is chosen
+    Number   redpostr   {this, "REDPOSTR", 3};      ///< lines a page in the KEPU book, 44 to 80
     Text     lrezerva   {this, "LREZERVA", 1};      ///< D switches the reservation of goods OFF, N keeps it on; new row: D; process-wide option
     Number   os_auto    {this, "OS_AUTO", 1};       ///< code of a new fixed asset: 1 highest plus 1, 2 first free; new row: 1; process-wide option
     Number   pp_auto    {this, "PP_AUTO", 1};       ///< code of a new partner: 1 highest plus 1, 2 first free; new row: 1; process-wide option
     Number   art_auto   {this, "ART_AUTO", 1};      ///< code of a new article: 1 highest plus 1, 2 first free; new row: 1; process-wide option
-    YesNo    l_ios_rj   {this, "L_IOS_RJ"};         ///< closing of invoices: the work unit is part of the account
-    YesNo    l_ios_nul  {this, "L_IOS_NUL"};        ///< closing of invoices: closed invoices are left out
+    YesNo    l_ios_rj   {this, "L_IOS_RJ"};         ///< closing invoices by unit
+    YesNo    l_ios_nul  {this, "L_IOS_NUL"};        ///< without those already closed
     YesNo    xmlrazmena {this, "XMLRAZMENA"};       ///< data exchange on: list forms offer their exchange button; process-wide option
-    YesNo    autoean8   {this, "AUTOEAN8"};         ///< article codes are turned into EAN-8 codes automatically; process-wide option
+    YesNo    autoean8   {this, "AUTOEAN8"};         ///< new codes become EAN-8
     YesNo    prof_rez   {this, "PROF_REZ"};         ///< a pro-forma invoice reserves goods; process-wide option
     YesNo    nar_rez    {this, "NAR_REZ"};          ///< an order reserves goods; process-wide option
     Text     prodkol    {this, "PRODKOL", 1};       ///< D/N: a price change covers only the sold quantity; new row: D; process-wide option
     Text     tipniv     {this, "TIPNIV", 1};        ///< price change: P by the last receipt, N to the higher price; new row: P; process-wide option
     Text     ztip_kip   {this, "ZTIP_KIP", 1};      ///< calculation of internal transfers: M margin, S free, T current, C price list; process-wide option, M before a firm is chosen
     Text     ztip_kalk  {this, "ZTIP_KALK", 1};     ///< calculation of receipts: S free, T current prices, R discount, M margin; process-wide option, S before a firm is chosen
-    YesNo    posl_cena  {this, "POSL_CENA"};        ///< the last invoice price and discount are taken over; process-wide option
+    YesNo    posl_cena  {this, "POSL_CENA"};        ///< proposes the last price
     YesNo    lbrdana    {this, "LBRDANA"};          ///< entry of the number of days; process-wide option
     Number   zsignzal   {this, "ZSIGNZAL", 3};      ///< last days of sales averaged for the minimum stock; process-wide option, 15 before a firm is chosen
     YesNo    lvodnule   {this, "LVODNULE"};         ///< leading zeros are added to code fields; process-wide option
     Number   rn_stanje  {this, "RN_STANJE", 1};     ///< material stock checked on the date of: 1 production orders, 2 documents; new row: 1; process-wide option
-    Number   ndec       {this, "NDEC", 1};          ///< decimals of the price printed on the invoice: 2, 3 or 4; new row: 2; process-wide option
+    Number   ndec       {this, "NDEC", 1};          ///< of a printed price, 2 to 4
     Text     tipfakture {this, "TIPFAKTURE", 1};    ///< invoice layout, A to F; new row: A; process-wide option
     Number   fak_title  {this, "FAK_TITLE", 1};     ///< invoice header: 1 name, 2 name and logo, 3 logo, 4 empty; new row: 1; process-wide option
     Text     ltezina    {this, "LTEZINA", 1};       ///< D/N: the weight of goods is printed; new row: N; process-wide option
     Text     lzapremina {this, "LZAPREMINA", 1};    ///< D/N: the volume of goods is printed; new row: N; process-wide option
     Text     potpisdir  {this, "POTPISDIR", 1};     ///< D/N: the signature of the director is printed; new row: N
     Text     printpecat {this, "PRINTPECAT", 1};    ///< D/N: the stamp is printed; new row: N
-    Text     printdatum {this, "PRINTDATUM", 1};    ///< D/N: date and time of printing at the bottom of the invoice; new row: N; process-wide option
+    Text     printdatum {this, "PRINTDATUM", 1};    ///< invoices say when they were printed
     Text     lzvezda    {this, "LZVEZDA", 1};       ///< D/N: mark (*) printed on the invoice for negative stock; new row: N; process-wide option
     Text     lsumlager  {this, "LSUMLAGER", 1};     ///< D/N: stock is checked in the other warehouses; new row: N; process-wide option
     Text     lvaluta    {this, "LVALUTA", 1};       ///< D/N: the payment due date is kept per invoice; new row: D; process-wide option
     Text     lkredit    {this, "LKREDIT", 1};       ///< D/N: the credit standing of the customer is checked; new row: N; process-wide option
     Text     lprodavac  {this, "LPRODAVAC", 1};     ///< D/N: invoices are followed by salesperson; new row: N; process-wide option
-    Number   fp_duznaz  {this, "FP_DUZNAZ", 2};     ///< length of the short article name: 32, 20, 18 or 36; new row: 32; process-wide option
-    Text     pocenovn   {this, "POCENOVN", 1};      ///< D/N: no sale without a price in the price list; new row: N; process-wide option
-    Text     lnbs       {this, "LNBS", 1};          ///< D/N: the customer is checked at the central bank automatically; new row: N; process-wide option
+    Number   fp_duznaz  {this, "FP_DUZNAZ", 2};     ///< letters of a short name: 18, 20, 32 or 36
+    Text     pocenovn   {this, "POCENOVN", 1};      ///< sells only at listed prices
+    Text     lnbs       {this, "LNBS", 1};          ///< asks the central bank about customers
     Text     racunprim  {this, "RACUNPRIM", 1};     ///< D/N: the line for the signature of the receiver is printed; new row: N; process-wide option
     YesNo    zcenanula  {this, "ZCENANULA"};        ///< no sale at the price 0; process-wide option
     YesNo    valklauz   {this, "VALKLAUZ"};         ///< currency clause on the invoice; process-wide option
     Text     tipdevfak  {this, "TIPDEVFAK", 1};     ///< layout of the foreign-currency invoice, A to C; new row: A; process-wide option
-    YesNo    rj_deorac  {this, "RJ_DEORAC"};        ///< the work unit is part of the invoice number; process-wide option
+    YesNo    rj_deorac  {this, "RJ_DEORAC"};        ///< invoice numbers name the unit
     YesNo    zstampajkb {this, "ZSTAMPAJKB"};       ///< the catalogue number is printed; process-wide option
     YesNo    zstampdug  {this, "ZSTAMPDUG"};        ///< the amount of the previous debt is printed; process-wide option
-    YesNo    fp_sifnaz  {this, "FP_SIFNAZ"};        ///< the article code is part of the short name; process-wide option
+    YesNo    fp_sifnaz  {this, "FP_SIFNAZ"};        ///< short names contain the code
     YesNo    pnb_racun  {this, "PNB_RACUN"};        ///< the payment reference is left off invoices; process-wide option
-    YesNo    god_deorac {this, "GOD_DEORAC"};       ///< the year is part of the number of every invoice; process-wide option
-    YesNo    god_jbkjs  {this, "GOD_JBKJS"};        ///< year is part of the invoice number for budget customers only; process-wide option
-    YesNo    akc_rab    {this, "AKC_RAB"};          ///< an action discount is not added to the regular discount; process-wide option
+    YesNo    god_deorac {this, "GOD_DEORAC"};       ///< invoice numbers name the year
+    YesNo    god_jbkjs  {this, "GOD_JBKJS"};        ///< the same, only for budget users
+    YesNo    akc_rab    {this, "AKC_RAB"};          ///< special offers replace other discounts
     YesNo    qr_racun   {this, "QR_RACUN"};         ///< a QR code is printed on the invoice; process-wide option, true before a firm is chosen
     YesNo    psortnaziv {this, "PSORTNAZIV"};       ///< invoice items are printed sorted by name; process-wide option
-    YesNo    barkod_otp {this, "BARKOD_OTP"};       ///< a barcode with the delivery-note number is printed; process-wide option
+    YesNo    barkod_otp {this, "BARKOD_OTP"};       ///< delivery notes have a barcode
     Number   kanal_erac {this, "KANAL_ERAC", 1};    ///< e-invoice channel: 0 or 1 off, 2 ministry, 3 commercial provider; process-wide option, 1 before a firm is chosen
     YesNo    ernpisiotp {this, "ERNPISIOTP"};       ///< delivery-note number written when the invoice is formed; process-wide option
     YesNo    ernsefoff  {this, "ERNSEFOFF"};        ///< warning to check the data sent to the ministry is switched off; process-wide option
     YesNo    ernpdfoff  {this, "ERNPDFOFF"};        ///< the PDF of the invoice is not attached to the e-invoice; process-wide option
     Number   ernperiod  {this, "ERNPERIOD", 1};     ///< automatic download period back from today: 1 three months, 2 month, 3 week; new row: 1; process-wide option
-    YesNo    ern_svi_tr {this, "ERN_SVI_TR"};       ///< all bank accounts (up to 10) go with an e-invoice, else the first; process-wide option
+    YesNo    ern_svi_tr {this, "ERN_SVI_TR"};       ///< e-invoices name up to 10 accounts
     Number   ndeccena   {this, "NDECCENA", 1};      ///< decimals of price entry, 0 to 4; new row: 2; process-wide option
     Number   ndeckol    {this, "NDECKOL", 1};       ///< decimals of quantity entry, 0 to 4; new row: 2; process-wide option
-    Number   ndecvrd    {this, "NDECVRD", 1};       ///< decimals in which values are shown, 0 to 4; new row: 2; process-wide option
+    Number   ndecvrd    {this, "NDECVRD", 1};       ///< of amounts on the screen
     Number   ndeccenamt {this, "NDECCENAMT", 1};    ///< decimals of prices and values of materials, 0 to 4; new row: 4; process-wide option
     Number   ndeccenamp {this, "NDECCENAMP", 1};    ///< decimals of the retail price, 0 to 4 (used as at most 2); new row: 2; process-wide option
     Text     dir_izvodi {this, "DIR_IZVODI", 254};  ///< folder of exported bank statements, ends in a backslash; process-wide option
     Text     ebank      {this, "EBANK", 1};         ///< e-banking program 1 to 8, for a firm that has none in F130
     Text     dir_virman {this, "DIR_VIRMAN", 254};  ///< folder for payment orders, for a firm that has none in F130
-    YesNo    trazi_pbri {this, "TRAZI_PBRI"};       ///< the payment reference is used to recognise business partners; process-wide option
+    YesNo    trazi_pbri {this, "TRAZI_PBRI"};       ///< finds partners by payment reference
     Text     ftp_host   {this, "FTP_HOST", 50};     ///< FTP server of the document exchange: host name or IP address
     Text     ftp_user   {this, "FTP_USER", 30};     ///< user name on that server
     Text     ftp_pass   {this, "FTP_PASS", 254};    ///< password of the exchange account, stored protected; clear text up to 50 characters
     Number   ftp_port   {this, "FTP_PORT", 5};      ///< port
     YesNo    ftp_pasive {this, "FTP_PASIVE"};       ///< passive transfer
     Text     ftp_root_d {this, "FTP_ROOT_D", 30};   ///< starting folder on the server
-    YesNo    netpromcen {this, "NETPROMCEN"};       ///< the operator of the internet ordering may change the price; process-wide option
-    YesNo    netpromrab {this, "NETPROMRAB"};       ///< the operator of the internet ordering may change the discount; process-wide option
+    YesNo    netpromcen {this, "NETPROMCEN"};       ///< internet orders: may change prices
+    YesNo    netpromrab {this, "NETPROMRAB"};       ///< internet orders: may change discounts
     YesNo    netinsart  {this, "NETINSART"};        ///< the operator of the internet ordering may add a new item; process-wide option
-    YesNo    netpromkol {this, "NETPROMKOL"};       ///< the operator of the internet ordering may change the quantity; process-wide option
+    YesNo    netpromkol {this, "NETPROMKOL"};       ///< internet orders: may change quantities
     Text     dir_zevil  {this, "DIR_ZEVIL", 254};   ///< folder of the payroll installation, ends in a backslash; holds DATA\F130
     Text     ok_zevil   {this, "OK_ZEVIL", 2};      ///< code of the firm in that installation
     Text     apr_vp     {this, "APR_VP", 3};        ///< APR report: kind of business
@@ -105,11 +105,11 @@ struct INTSYS : Table<INTSYS> {
     Text     apr_kod26  {this, "APR_KOD26", 2};     ///< APR report: code 26, 10, 11, 12 or 13
     YesNo    edi_kuv    {this, "EDI_KUV"};          ///< EDI exchange switched on; process-wide option
     YesNo    ltorvek    {this, "LTORVEK"};          ///< sales are taken over from another sales program
-    Text     htorvek    {this, "HTORVEK", 2};       ///< starting part of the code of food in those sales
-    Text     ptorvek    {this, "PTORVEK", 2};       ///< starting part of the code of drinks in those sales
+    Text     htorvek    {this, "HTORVEK", 2};       ///< food codes begin so
+    Text     ptorvek    {this, "PTORVEK", 2};       ///< drink codes begin so
     YesNo    uvozselsve {this, "UVOZSELSVE"};       ///< all documents are selected automatically on import; process-wide option
     YesNo    iskluvozmp {this, "ISKLUVOZMP"};       ///< the import of master data is switched off; process-wide option
-    YesNo    paz_pdv_no {this, "PAZ_PDV_NO"};       ///< posting daily takings does not carry them into the VAT records; process-wide option
+    YesNo    paz_pdv_no {this, "PAZ_PDV_NO"};       ///< daily takings stay outside VAT books
     Number   prikupi    {this, "PRIKUPI", 1};       ///< layout of the data collector file, 1 to 5; process-wide option
     Text     ex_sifra   {this, "EX_SIFRA", 2};      ///< spreadsheet column of the code, layout 5; process-wide option
     Text     ex_kol     {this, "EX_KOL", 2};        ///< spreadsheet column of the quantity, layout 5; process-wide option
@@ -117,7 +117,7 @@ struct INTSYS : Table<INTSYS> {
     Number   konvjjmkol {this, "KONVJJMKOL", 1};    ///< conversion on import: 1 none, 2 into unit KOM, 3 from KOM; new row: 1; process-wide option
     Number   vod_slog   {this, "VOD_SLOG", 2};      ///< number of leading records, 0 to 10; process-wide option
     YesNo    autoknjizi {this, "AUTOKNJIZI"};       ///< financial orders are posted when formed automatically; new row: true; process-wide option, false before a firm is chosen
-    YesNo    autorobfin {this, "AUTOROBFIN"};       ///< goods and finance are posted at the same time; new row: true; process-wide option, false before a firm is chosen
+    YesNo    autorobfin {this, "AUTOROBFIN"};       ///< posts goods and finance together
     YesNo    autorobmp  {this, "AUTOROBMP"};        ///< that posting includes retail sales; cleared when autorobfin goes off; process-wide option
     YesNo    promkplan  {this, "PROMKPLAN"};        ///< the chart of accounts may be changed; process-wide option
     YesNo    provavtur  {this, "PROVAVTUR"};        ///< advances for tourism are checked; process-wide option, true before a firm is chosen
@@ -145,7 +145,7 @@ struct INDEXI : Table<INDEXI> {
     YesNo    opadajuci  {this, "OPADAJUCI"};       ///< true: descending
     DateTime dat_new    {this, "DAT_NEW"};         ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};    ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};        ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};        ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};   ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};         ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};    ///< who deleted it
@@ -195,36 +195,36 @@ struct SYS110 : Table<SYS110> {
     Text     slika      {this, "SLIKA", 254};     ///< Full path of the photo file, or blank
     YesNo    isklj_drvo {this, "ISKLJ_DRVO"};     ///< Hides the tree menu of the main screen
     YesNo    isklj_zvuk {this, "ISKLJ_ZVUK"};     ///< Sounds off
-    YesNo    tema       {this, "TEMA"};           ///< Dark theme of the main screen
+    YesNo    tema       {this, "TEMA"};
     YesNo    grp_knjiz  {this, "GRP_KNJIZ"};      ///< Group posting of documents offered
     Text     telefon    {this, "TELEFON", 20};    ///< Phone, kept by the user himself
-    Text     email      {this, "EMAIL", 60};      ///< E-mail, kept by the user himself
+    Text     email      {this, "EMAIL", 60};      ///< he changes it himself
     DateTime dat_new    {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit   {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit   {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit  {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del    {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};   ///< who deleted it
     Tag      sys110     {this, "SYS110", userid};
 };
 
-/// Applications a user may work with.
+/// Which applications he may open.
 struct SYS120 : Table<SYS120> {
     static constexpr const char* folder = "SYS";
     Text     userid    {this, "USERID", 10};     ///< User id, scrambled
     Text     id_apl    {this, "ID_APL", 10};     ///< Application id, scrambled
     Text     status    {this, "STATUS", 1};      ///< Blank access active, N inactive
-    Text     meni      {this, "MENI", 50};       ///< Menu name shown in the application-access list
+    Text     meni      {this, "MENI", 50};       ///< as the list names it
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
     Tag      sys120    {this, "SYS120", userid, id_apl};
 };
 
-/// Custom menus assigned to a user in an application.
+/// Which menus of their own users have.
 struct SYS130 : Table<SYS130> {
     static constexpr const char* folder = "SYS";
     Text     id_apl  {this, "ID_APL", 10};  ///< Application id, scrambled
@@ -234,7 +234,7 @@ struct SYS130 : Table<SYS130> {
     Tag      sys130  {this, "SYS130", id_apl, userid, id_menu};
 };
 
-/// Custom menus that exist per application.
+/// The menus that an administrator made.
 struct APP_MENI : Table<APP_MENI> {
     static constexpr const char* folder = "SYS/MENI";
     Text     id_apl  {this, "ID_APL", 10};  ///< Application id, scrambled
@@ -243,14 +243,14 @@ struct APP_MENI : Table<APP_MENI> {
     Tag      app_meni{this, "APP_MENI", id_apl, id_menu};
 };
 
-/// Mail and e-invoice access per firm and user.
+/// How a user reaches mail and e-invoices for a firm.
 struct SYS160 : Table<SYS160> {
     static constexpr const char* folder = "SYS";
     Text     ok         {this, "OK", 2};            ///< firm code
     Text     userid     {this, "USERID", 10};       ///< user id as typed at login, padded to 10; not the scrambled id
     Text     email      {this, "EMAIL", 60};        ///< address of the sending account = its user name at the SMTP server
     Text     emailpass  {this, "EMAILPASS", 254};   ///< password, stored protected; clear text up to 50 characters
-    Text     smtp       {this, "SMTP", 50};         ///< host name of the SMTP server
+    Text     smtp       {this, "SMTP", 50};         ///< server for outgoing mail
     Number   smtpport   {this, "SMTPPORT", 5};      ///< port of the SMTP server, three digits
     Memo     epotpis    {this, "EPOTPIS"};          ///< signature of document mails, several lines
     Text     mfin_apkey {this, "MFIN_APKEY", 254};  ///< application key of the ministry e-invoice service, stored protected
@@ -268,7 +268,7 @@ struct SYS250 : Table<SYS250> {
     Text     ok        {this, "OK", 2};          ///< Firm code
     Text     id_apl    {this, "ID_APL", 10};     ///< Application id as the login leaves it (scrambled)
     Text     rpt       {this, "RPT", 20};        ///< Report name in capitals
-    Number   vposla    {this, "VPOSLA", 2};      ///< Job kind, 0 unless the caller passes another
+    Number   vposla    {this, "VPOSLA", 2};      ///< mostly 0
     Text     sifra_obr {this, "SIFRA_OBR", 30};  ///< Form code printed by the layout
     Tag      sys250    {this, "SYS250", ok, id_apl, rpt, vposla};
 };
@@ -291,8 +291,8 @@ struct SYS310 : Table<SYS310> {
     Text     id_modul   {this, "ID_MODUL", 10};    ///< Module id
     Text     id_posla   {this, "ID_POSLA", 10};    ///< Job code, equal to kod_posla of the forms, padded with blanks
     Text     naziv      {this, "NAZIV", 50};       ///< Job name as listed in the editor
-    Number   kod_opcije {this, "KOD_OPCIJE", 16};  ///< Set of actions of the job: sum of powers of two, bit n = action n
-    YesNo    moze_org   {this, "MOZE_ORG"};        ///< The job may have rights per unit
+    Number   kod_opcije {this, "KOD_OPCIJE", 16};  ///< a bit for each action
+    YesNo    moze_org   {this, "MOZE_ORG"};        ///< rights may differ by unit
     Tag      sys311     {this, "SYS311", id_app, id_modul, id_posla};
 };
 
@@ -300,7 +300,7 @@ struct SYS310 : Table<SYS310> {
 struct SYS320 : Table<SYS320> {
     static constexpr const char* folder = "SYS";
     Text     id_app   {this, "ID_APP", 10};   ///< Application id, scrambled, 10 wide
-    Number   stepen__ {this, "STEPEN__", 2};  ///< Action number = bit number 0..49; 1 new 2 change 3 delete 4 post 5 un-post
+    Number   stepen__ {this, "STEPEN__", 2};  ///< its bit; `Akcija` names the first
     Text     opis__   {this, "OPIS__", 50};   ///< Caption of the action
     Tag      sys320   {this, "SYS320", id_app, stepen__};
 };
@@ -345,7 +345,7 @@ struct REPARE : Table<REPARE> {
     static constexpr bool installed = false;
     Text     tabela     {this, "TABELA", 30};   ///< table as the repair application names it
     YesNo    proverena  {this, "PROVERENA"};    ///< examined
-    YesNo    ostecena   {this, "OSTECENA"};     ///< found corrupted (true in every row)
+    YesNo    ostecena   {this, "OSTECENA"};     ///< always true here
     YesNo    popravljen {this, "POPRAVLJEN"};   ///< repaired
     Text     poruka     {this, "PORUKA", 100};  ///< message about the table
 };

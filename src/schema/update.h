@@ -16,7 +16,7 @@ struct POLJA : Table<POLJA> {
     Number   table_id   {this, "TABLE_ID", 3};     ///< table of the field
     Number   field_num  {this, "FIELD_NUM", 3};    ///< position of the field, 0 to 999
     Text     field_name {this, "FIELD_NAME", 10};  ///< name of the field
-    Text     field_type {this, "FIELD_TYPE", 1};   ///< type letter of the table format
+    Text     field_type {this, "FIELD_TYPE", 1};   ///< C, N, D, L ...
     Number   field_len  {this, "FIELD_LEN", 3};    ///< width
     Number   field_dec  {this, "FIELD_DEC", 3};    ///< decimals
 };

@@ -40,11 +40,11 @@ struct VIRMANI : Table<VIRMANI> {
     Text     funkcija  {this, "FUNKCIJA", 3};    ///< functional classification, e.g. 820
     Text     program   {this, "PROGRAM", 4};     ///< budget programme, e.g. 1202
     Text     projekat  {this, "PROJEKAT", 4};    ///< budget project or activity, e.g. 0010
-    Text     batch_id  {this, "BATCH_ID", 6};    ///< number of the treasury batch, six digits with leading zeros
-    Date     datsys    {this, "DATSYS"};         ///< date on which a budget-user order was generated
+    Text     batch_id  {this, "BATCH_ID", 6};    ///< six digits, zeros in front
+    Date     datsys    {this, "DATSYS"};         ///< when the order was made
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it
-    DateTime dat_edit  {this, "DAT_EDIT"};       ///< when the row was last changed
+    DateTime dat_edit  {this, "DAT_EDIT"};       ///< last changed
     Text     user_edit {this, "USER_EDIT", 10};  ///< who last changed it
     DateTime dat_del   {this, "DAT_DEL"};        ///< when the row was deleted
     Text     user_del  {this, "USER_DEL", 10};   ///< who deleted it
