@@ -15,7 +15,7 @@ struct PRIMANJA : LD210 {
     Tag primanja{this, "PRIMANJA", ok, sifra, godina, mesec, brdok};
 };
 
-/// Months from the first to the last, both included. A month that was left blank is the one before January.
+/// Both months belong to it. A blank one stands before January.
 struct PeriodPrimanja : Row {
     Number zgodina1{this, "ZGODINA1", 4};
     Text zmesec1{this, "ZMESEC1", 2};

@@ -6,7 +6,7 @@
 struct KVALIFIKACIJE : Table<KVALIFIKACIJE> {
     Text ss{this, "SS", 1};
     Text naziv{this, "NAZIV", 60};
-    Number do10{this, "DO10", 6}; ///< less than 10 years of service
+    Number do10{this, "DO10", 6}; ///< under 10 years of service
     Number do20{this, "DO20", 6};
     Number do30{this, "DO30", 6};
     Number preko30{this, "PREKO30", 6};

@@ -6,7 +6,7 @@
 
 int BrDanUMEs(int month, int year);
 
-/// The hours of all working days of the month, holidays included.
+/// A month's hours; those of holidays count too.
 double Mogucisati(int month, int year, int rv = 1);
 
 struct SatiPerioda {

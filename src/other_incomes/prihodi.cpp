@@ -56,7 +56,7 @@ static void calculateForWorker(LD920& income, double k)
     income.dop_nez = income.prihod2 * income.proc_nez / 100;
 }
 
-/// Fixed costs lower the taxable income, but stay outside the gross-up.
+/// The way from net to gross knows no fixed costs, though they are untaxed.
 static void calculateOutsideEmployment(LD920& income, double k)
 {
     income.prihod2 = income.neto * k;

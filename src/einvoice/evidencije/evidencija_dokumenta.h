@@ -1,4 +1,4 @@
-// The individual VAT record of a stored outgoing document.
+// From a stored outgoing document to its VAT record.
 #pragma once
 #include "einvoice/izlazne/ern_dok.h"
 #include "einvoice/ulazne/poruka_uvoza.h"

@@ -28,7 +28,7 @@ struct ErnStavka {
     // From the registers.
     QString tip_rj;
     QString art_sifra, art_barcode, art_jm, art_naziv;
-    QString sifraart; ///< the buyer's own code of the article
+    QString sifraart; ///< what the buyer calls the article
 
     // Worked out; all without VAT.
     double art_kol = 0;

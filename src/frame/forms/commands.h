@@ -4,7 +4,7 @@
 
 /// Whether there is something behind a command. What has nothing is shown, and cannot be chosen.
 bool isAvailable(const Command&);
-/// Opens the form, or runs the procedure.
+/// What an entry of a menu does.
 void run(const Command&);
 /// The name of the one that was run last.
 const QString& lastCommand();

@@ -8,7 +8,7 @@ namespace izbor
 {
 
 std::vector<Option> combobox_vob();   ///< kinds of deduction
-std::vector<Option> combobox_vpl();   ///< payment kinds of the older catalogue
+std::vector<Option> combobox_vpl();   ///< of the older catalogue
 std::vector<Option> combobox_vprih(); ///< payment codes
 std::vector<Option> combobox_banka(); ///< banks of the finance, with place and account
 std::vector<Option> combobox_vprim(); ///< kinds of recipient; an edit form makes this choice `needed`

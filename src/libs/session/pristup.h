@@ -47,7 +47,7 @@ public:
     bool eadmin() const { return level_ == administrator; }
     bool esamo_svoja() const { return esamo_svoja_; } ///< he may change only his own documents
 
-    /// True when the action is FORBIDDEN.
+    /// Says yes to what he may NOT do.
     bool proveri_akciju(int action) const;
     /// The same for a given unit. No unit, nothing forbidden.
     bool proveri_org(int action, const QString& unit) const;

@@ -85,7 +85,7 @@ public:
     Text zkrajnoci{this, "zkrajnoci", 5};
     Text zpocetakvikenda{this, "zpocetakvikenda", 5};
     Text zkrajvikenda{this, "zkrajvikenda", 5};
-    Text zweekday1{this, "zweekday1", 1}; ///< first and last weekday of the weekend
+    Text zweekday1{this, "zweekday1", 1}; ///< the weekend's first and last day
     Text zweekday2{this, "zweekday2", 1};
 };
 

@@ -1,4 +1,4 @@
-// The family members whom a worker insures.
+// The family that is insured through a worker.
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/lookups/izbor.h"

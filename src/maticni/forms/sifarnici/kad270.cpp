@@ -1,4 +1,4 @@
-// The branches of the health insurance fund.
+// The offices of the health fund.
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "schema/maticni.h"

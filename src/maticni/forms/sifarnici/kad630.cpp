@@ -1,4 +1,4 @@
-// The tax reliefs of a catalogue.
+// Which tax reliefs a catalogue knows.
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "schema/maticni.h"
