@@ -1,6 +1,7 @@
 // Pay against tables of cases, and the notices of the calculation.
 #include "obracun_plate.h"
 #include "obracuni/cases/case_table.h"
+#include "platform/text/tsv.h"
 #include "sifarnici.h"
 #include "testing/rows.h"
 #include <QRegularExpression>
@@ -39,6 +40,18 @@ TEST(ObracunPlate, WarnsAndGoesOn)
                            "Osnovica doprinosa za tekucu isplatu je manja od nule. Proverite ranije "
                            "isplate u mesecu!\n0000017 Ana Anic: 101000, -0.50"}));
     EXPECT_ROW("uk_zarada=19000 neto=19000 pu_osndop=-0.5", plata.line);
+}
+
+TEST(ObracunPlate, PaysForEnhancedServiceAtTheRatesOfItsList)
+{
+    LD200 run;
+    fill(run, "godina=2026 mesec=12 dop_gornji=732820");
+    for (const auto& kind : Tsv(SOURCE_FOLDER "/install/starter/KAD640.tsv").lines()) {
+        PlataRadnika plata;
+        fill(plata.line, "katalog=1 sifplac=101000 mog_sati=100 cas_rada=100 satnica=10 ben=" + kind["BEN"]);
+        ObracunPlate(run, {}, plata);
+        EXPECT_EQ(plata.line.benepio, kind["KOEF"].toDouble() * 10) << kind["NAZIV"].toStdString();
+    }
 }
 
 TEST(ObracunPlate, PaysTaxesWhereTheyBelong)

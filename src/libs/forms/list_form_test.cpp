@@ -185,14 +185,16 @@ TEST_F(ListFormTest, refusesWhatMustNotBeChangedNow)
 
     Open<KAD100> elsewhere(data);
     ASSERT_TRUE(elsewhere.find("01", "100") && elsewhere.lock());
-    user.types("<Enter><Tab>").does([&] { elsewhere.unlock(); });
+    user.types("<Enter><Tab>").does([&] { user.says(0); }).types("<Del>").does([&] { elsewhere.unlock(); });
 
     user.types("<Ctrl+F><Down><Enter>prod<PgDown>").does([&] { EXPECT_FALSE(form.cmdNovi->isEnabled()); });
     user.types("+-<Enter>Prodaja 2<PgDown>").types("<Esc>");
     form.exec();
     const QString closed = "Nije dozvoljeno!", busy = "Trenutno nije dostupno za ispravku";
-    EXPECT_EQ(user.read, (QStringList{closed, closed, closed, busy, busy, "Nije dozvoljeno. Iskljucite prvo FILTER! ",
-                                      "Nije dozvoljeno. Iskljucite prvo FILTER ! "}));
+    EXPECT_EQ(user.read,
+              (QStringList{closed, closed, closed, busy, busy, "Zelite li brisanje?", busy,
+                           "Nije dozvoljeno. Iskljucite prvo FILTER! ", "Nije dozvoljeno. Iskljucite prvo FILTER ! "}));
+    EXPECT_EQ(rows()[0], "01 100 Uprava");
     EXPECT_EQ(rows()[1], "01 200 Prodaja 2");
 }
 

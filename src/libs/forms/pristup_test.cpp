@@ -97,13 +97,16 @@ TEST(Rights, AreReadFromLevelAndMasks)
     }
 }
 
-TEST(Rights, AllowNothingWhenTheTableOfUsersCannotBeRead)
+TEST(Rights, AllowNothingWhenATableCannotBeRead)
 {
-    const EmptyTables<SYS350> data;
-    pravapristupa rights(data);
-    login(rights);
-    EXPECT_FALSE(rights.eadmin());
-    EXPECT_TRUE(rights.proveri_akciju(akcijaPregled));
+    for (const QString& table : {SYS110::pathIn({}), SYS350::pathIn({})}) {
+        const UserTables data({"21F"});
+        ASSERT_TRUE(QFile::remove(data.path + table + ".DBF")) << table.toStdString();
+        pravapristupa rights(data);
+        login(rights);
+        EXPECT_FALSE(rights.eadmin());
+        EXPECT_TRUE(rights.proveri_akciju(akcijaPregled));
+    }
 }
 
 TEST(Rights, OfAFormAreNotThoseOfTheOneThatWasOpenMeanwhile)
