@@ -46,7 +46,8 @@ TEST(ObracunPlate, PaysForEnhancedServiceAtTheRatesOfItsList)
 {
     LD200 run;
     fill(run, "godina=2026 mesec=12 dop_gornji=732820");
-    for (const auto& kind : Tsv(SOURCE_FOLDER "/install/starter/KAD640.tsv").lines()) {
+    const Tsv kinds(SOURCE_FOLDER "/install/starter/KAD640.tsv");
+    for (const auto& kind : kinds.lines()) {
         PlataRadnika plata;
         fill(plata.line, "katalog=1 sifplac=101000 mog_sati=100 cas_rada=100 satnica=10 ben=" + kind["BEN"]);
         ObracunPlate(run, {}, plata);
