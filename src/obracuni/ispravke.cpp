@@ -53,9 +53,10 @@ QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew
     tables::Change change(run.path());
     PlateObracuna plate(data, run);
     fillCodes(line, run, plate.sifarnici);
-    if (isNew && !fillFromRegister(data, line, run, plate.sifarnici))
+    if (!isNew)
+        line.ug_zarada = ROUND(line.satnica * line.mog_sati, 1);
+    else if (!fillFromRegister(data, line, run, plate.sifarnici))
         notices << QStringLiteral("Radnik ima skraceno radno vreme , a nema % radnog vremena. Ispravite");
-    line.ug_zarada = ROUND(line.satnica * line.mog_sati, 1);
     plate.load(line);
     calculateWithDays(plate);
     plate.storeParts();

@@ -1,4 +1,5 @@
 // Workers who are added by hand, brought to a net, or given the rate of their coefficient.
+#include "formiranje.h"
 #include "ispravke.h"
 #include "rekalkulacija.h"
 #include "test_payroll.h"
@@ -15,7 +16,7 @@ struct RunToCorrect : PayrollTables {
         add<KAD420>(*this, {"vpd=Z01 sifdop=01"});
         add<KAD430>(*this, {"sifdop=01 tip=P nateret=Z"});
         add<KAD450>(*this, {"sifdop=01 oddatuma=2024-01-01 procenat=10"});
-        add<KAD610>(*this, {"katalog=1 sifplac=101000 vpd=Z02"});
+        add<KAD610>(*this, {"katalog=1 sifplac=101000 vpd=Z01"});
         add<LD910>(*this, {"datum=2024-03-08"});
         fill(run, "ok=01 godina=2024 mesec=03 brdok=1 dok=K katalog=1 dat_nast=2024-04-01 tip_mr=1 deoplate=50 "
                   "vrboda=42000 " +
@@ -36,18 +37,31 @@ struct RunToCorrect : PayrollTables {
 
 } // namespace
 
-TEST(Corrections, AnAddedWorkerIsPreparedFromHisOwnRegisterRow)
+TEST(Corrections, AnAddedWorkerGetsTheLineThatFormingGives)
+{
+    for (const char* kind : {"", "dok=A", "bezisplate=D dop_donji=16800"}) {
+        RunToCorrect data(kind);
+        add<KAD120>(data, {"ok=01 sifra=1 datdoso=2020-01-01 rv=1 no=3 iznosplate=84002 dod_pio=100 sifplac=101000 "
+                           "ovp=101 ola=00 ben=0 vpd=Z02"});
+        obracun_auto(data, data.run);
+        ASSERT_TRUE(data.lines.first());
+        LD210 added, formed;
+        formed.take(data.lines);
+        data.lines.erase();
+        added.sifra = "1";
+        completeLine(data, data.run, added, true);
+        for (const Field* field : formed.fields())
+            EXPECT_EQ(added.field(field->name())->value(), field->value()) << field->name() << " " << kind;
+    }
+}
+
+TEST(Corrections, AWorkerWhoCannotBeFormedCanBeAdded)
 {
     const struct {
         const char *run, *worker, *line;
         int notices = 0;
     } cases[] = {
-        {"", "dod_pio=100",
-         "katalog=2 ovp=101 vpd=Z01 cas_rada=160 h_praznik0=8 godmr=4 satnica=500.0119 satnica3m=500.0119 "
-         "ug_zarada=84002 dod_pio=100 brdana=31 z_por=8400.2"},
-        {"dok=A", "dod_pio=100", "dod_pio=0"},
-        {"fond=1", "", "mog_sati=168 cas_rada=0 h_praznik0=0 br_dan_to=0 godmr=0 satnica=500.0119 neto=0"},
-        {"bezisplate=D dop_donji=16800", "", "sifplac=101000 satnica=100"},
+        {"fond=1 deoplate=100", "", "mog_sati=168 cas_rada=0 h_praznik0=0 br_dan_to=0 godmr=0 satnica=500.0119 neto=0"},
         {"", "datdoso=2024-04-01", "sifplac=101000 mog_sati=168 dan_broj=0 cas_rada=0 satnica=0 no= vpd="},
         {"", "skraceno=1 vprim=09", "sifplac=101000 penz_zdr=2 mog_sati=0 satnica=0 vpd=", 1},
     };

@@ -10,7 +10,6 @@
 #include "schema/obracuni.h"
 #include "staz.h"
 #include "stope.h"
-#include <cmath>
 
 PeriodRada periodRada(const KAD120& worker, const LD200& run)
 {
@@ -122,6 +121,9 @@ void Preparation::setHours()
     line.h_praznik0 = fullTimeShare(hours.praznik);
     line.cas_nak_p = line.h_praznik0;
     line.godmr = godineStaza(worker, run.tip_mr.toInt(), period.last);
+    if (run.fond) // it pays for compensations only
+        for (Number* none : {&line.cas_rada, &line.h_praznik0, &line.cas_nak_p, &line.godmr})
+            none->clear();
 }
 
 double Preparation::fullTimeShare(double hours) const
@@ -177,8 +179,7 @@ double Preparation::monthlyGross() const
 /// Meal allowance and holiday bonus that the worker's monthly amount already contains.
 double Preparation::includedAllowances() const
 {
-    const double meals = worker.sa_to ? std::floor(line.cas_rada / 8) * run.top_dan : 0;
-    return meals + (worker.sa_regres ? bonus() : 0);
+    return (worker.sa_to ? line.dp_topli : 0) + (worker.sa_regres ? bonus() : 0);
 }
 
 } // namespace
@@ -196,27 +197,16 @@ void prepareLine(LD210& line, const KAD120& worker, const LD200& run, const Sifa
 
 bool init_radnik(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici& lists, double prosek)
 {
+    const bool lacksPercentage = worker.skraceno && worker.proc_rsati == 0;
+    if (!lacksPercentage && !periodRada(worker, run).isEmpty()) {
+        prepareLine(line, worker, run, lists, prosek);
+        return true;
+    }
     Preparation preparation(line, worker, run, lists);
     preparation.takeCodes();
-    line.katalog = worker.katalog;
-    line.sifplac = worker.sifplac;
-    line.ovp = worker.ovp;
-    line.ola = worker.ola;
-    line.ben = worker.ben;
-    if (worker.skraceno && worker.proc_rsati == 0)
-        return false;
-    line.mog_sati = Mogucisati(QString(run.mesec).toInt(), run.godina.toInt(), worker.rv.toInt());
-    if (periodRada(worker, run).isEmpty())
-        return true;
-
-    line.vpd = worker.vpd;
-    preparation.takeTerms();
-    preparation.setHours();
-    if (run.fond)
-        for (Number* none : {&line.cas_rada, &line.h_praznik0, &line.cas_nak_p, &line.godmr})
-            none->clear();
-    preparation.setAllowances();
-    line.satnica = preparation.satnica();
-    line.satnica3m = prosek != 0 ? prosek : double(line.satnica);
-    return true;
+    preparation.setPaymentCode();
+    line.vpd.clear(); // he owes nothing yet
+    if (!lacksPercentage)
+        line.mog_sati = Mogucisati(QString(run.mesec).toInt(), run.godina.toInt(), worker.rv.toInt());
+    return !lacksPercentage;
 }

@@ -23,7 +23,6 @@ bool correct(KAD120& worker);
 /// calculation needs. `prosek` is the worker's average gross per hour of earlier months.
 void prepareLine(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici&, double prosek);
 
-/// The same for a worker who is added by hand. He keeps the payment code and tax category of the register and his
-/// whole rate, gets a line also outside his time in the firm, and no hours in a payout of the fund. False, and the line
+/// The same for a worker who is added by hand. Outside his time in the firm his line has no hours. False, and the line
 /// has only his codes, when his hours are shortened to no percentage.
 bool init_radnik(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici&, double prosek);

@@ -51,6 +51,8 @@ TEST(WorkersLine, FollowsTheRegister)
         {"gross per hour, the firm's own method", "no= satnica=500 koef=2.5", "", "no=2 satnica=500 koef=0"},
         {"gross per month without the meals and the bonus in it", "no=3 iznosplate=100000 sa_to=1 sa_regres=1",
          "top_dan=100 reg=3000", "satnica=565.4762 dp_topli=2000 dp_regres=3000"},
+        {"as many meals taken out as are paid", "no=3 iznosplate=100000 sa_to=1 rv=2", "top_dan=100",
+         "cas_rada=165 satnica=569.186 dp_topli=2100"},
         {"a bonus of his own", "no=3 iznosplate=100000 sa_regres=1 regres_pos=5000", "reg=3000",
          "satnica=565.4762 dp_regres=5000"},
         {"net by coefficient", "no=4 koef=2", "vrboda=25000", "satnica=403.3354 koef=2"},
