@@ -50,7 +50,7 @@ static void beginCommutingLine(LD840& line, const LD830& run, const KAD120& work
     line.dok = run.dok;
     line.sifrar = worker.sifrar;
     const auto [first, last] = employedIn(run, worker);
-    line.brdana = RadniSati(first, last, {}).rad / 8;
+    line.brdana = std::min<double>(RadniSati(first, last, {}).rad / 8, run.brdana);
 }
 
 void init_radnik(const Folder& data, LD840& line, const LD830& run, const KAD120& worker)
@@ -59,11 +59,10 @@ void init_radnik(const Folder& data, LD840& line, const LD830& run, const KAD120
     uzmiCenu(data, line, run);
 }
 
-/// A documented cost above the amount to pay may make the base and the tax negative.
 static void taxCommutingLine(LD840& line, const LD830& run)
 {
     const double share = run.brdana > 0 ? line.brdana / run.brdana : 0;
-    line.neoporeziv = std::min<double>(share * run.neoporeziv, line.iznos);
+    line.neoporeziv = std::min<double>({share * run.neoporeziv, line.iznos, line.zaisplatu});
     line.osnovica = line.zaisplatu - line.neoporeziv;
     line.porez = line.osnovica * run.procporez / (100 - run.procporez);
 }
@@ -81,11 +80,22 @@ void obracunajStavku(LD840& line, const LD830& run)
 
 // --- the whole run ---------------------------------------------------------------------------------------------------
 
-void saberiPrevoz(const Folder& data, LD830& run)
+QStringList saberiPrevoz(const Folder& data, LD830& run)
 {
     Open<LD840> lines(data);
+    Open<TRA110> routes(data);
+    QStringList notices;
     run.ukzaispl = run.ukiznos = run.ukneopor = run.ukosn = run.ukporez = 0;
     for (auto& line : stavkePrevoza(lines, run)) {
+        if (line.brdana > run.brdana) { // the run had more days, and tickets were shared out over them
+            notices << QString(
+                           "Dani radnika su smanjeni, jer ih obracun ima manje. Proverite ih!\n%1: %2, a bilo je %3")
+                           .arg(line.sifra)
+                           .arg(run.brdana.toInt())
+                           .arg(line.brdana.toInt());
+            line.brdana = run.brdana;
+            line.cena = priceOfADay(routes, line, run);
+        }
         obracunajStavku(line, run);
         line.store();
         run.ukzaispl += line.zaisplatu;
@@ -94,14 +104,16 @@ void saberiPrevoz(const Folder& data, LD830& run)
         run.ukosn += line.osnovica;
         run.ukporez += line.porez;
     }
+    return notices;
 }
 
-void preracunajPrevoz(const Folder& data, LD830& run)
+QStringList preracunajPrevoz(const Folder& data, LD830& run)
 {
     tables::Change change(run.path());
-    saberiPrevoz(data, run);
+    const QStringList notices = saberiPrevoz(data, run);
     run.store();
     change.commit();
+    return notices;
 }
 
 QStringList formirajPrevoz(const Folder& data, LD830& run)

@@ -2,6 +2,7 @@
 // his share of the month's tax-free amount is free; the rest is net, and the tax comes on top of it.
 #pragma once
 #include "schema/obracuni.h"
+#include <QStringList>
 
 struct KAD120;
 
@@ -17,15 +18,17 @@ bool imaStavke(const Folder& data, const LD830& run);
 
 /// The price of a day on the line's route: a monthly ticket is shared out over the run's days.
 void uzmiCenu(const Folder& data, LD840& line, const LD830& run);
-/// A new line gets the run's key, and the worker's route, price and days from Monday to Friday.
+/// A new line gets the run's key, and the worker's route, price and days from Monday to Friday, but no more than the
+/// run.
 void init_radnik(const Folder& data, LD840& line, const LD830& run, const KAD120& worker);
 /// The amounts of a line, from its days, its price and the documented cost.
 void obracunajStavku(LD840& line, const LD830& run);
 
-/// Calculates all lines anew, at the prices that they have, and puts their totals into `run`, which the caller stores.
-void saberiPrevoz(const Folder& data, LD830& run);
+/// Calculates all lines anew, and puts their totals into `run`, which the caller stores. They keep their prices, unless
+/// they have more days than the run: those are cut, and the notices name them.
+QStringList saberiPrevoz(const Folder& data, LD830& run);
 /// The same for the stored run on which `run` stands, as one change.
-void preracunajPrevoz(const Folder& data, LD830& run);
+QStringList preracunajPrevoz(const Folder& data, LD830& run);
 
 /// Gives an empty run a line for each worker who has a route and was employed in its month. Gives what is missing in
 /// the register of workers, which stops nothing.

@@ -23,7 +23,7 @@ TEST(Prevoz, TheTaxFreeShareIsCappedByTheDocumentedCostAndTheTaxComesOnTop)
                  {10, 290, 2900, 2900, 2000, 100},
                  {10, 290, 1100, 2900, 1100, 200},
                  {3, 33.5, 0, 101, 0, 11.22},
-                 {10, 110, 5000, 1100, 2000, -100}};
+                 {10, 110, 5000, 1100, 1100, 0}};
     LD830 run;
     describeJanuaryRun(run);
     for (const auto& each : cases) {
@@ -54,10 +54,15 @@ TEST(Prevoz, FormingTakesThoseWithARouteWhoWereEmployedInTheMonth)
     QStringList formed;
     for (auto& line : stavkePrevoza(lines, run))
         formed << QString("%1: %2 x %3").arg(line.sifra).arg(line.brdana.toInt()).arg(double(line.cena));
-    EXPECT_EQ(formed, QStringList({"0000001: 23 x 150", "0000002: 13 x 333", "0000005: 5 x 0"}));
-    EXPECT_EQ(run.ukzaispl, 3450 + 4329);
-    EXPECT_EQ(run.ukneopor, 3450 + 2600);
+    EXPECT_EQ(formed, QStringList({"0000001: 20 x 150", "0000002: 13 x 333", "0000005: 5 x 0"}));
+    EXPECT_EQ(run.ukzaispl, 3000 + 4329);
+    EXPECT_EQ(run.ukneopor, 3000 + 2600);
     EXPECT_EQ(run.ukporez, 192.11);
+
+    run.brdana = 12; // put right afterwards
+    EXPECT_EQ(preracunajPrevoz(data, run).size(), 2);
+    EXPECT_EQ(run.ukzaispl, 3000 + 12 * 333);
+    EXPECT_EQ(run.ukneopor, 3000 + 3996);
 }
 
 TEST(Prevoz, TheReturnHasOnlyTheTaxedAndReplacesTheEarlierOne)

@@ -47,7 +47,7 @@ static void deriveKeys(LD920& income)
 
 static void calculateForWorker(LD920& income, double k)
 {
-    income.prihod = income.neto - income.fiksnitr;
+    income.prihod = std::max(income.neto - income.fiksnitr, 0.0);
     income.prihod2 = income.prihod * k;
     income.porez = income.prihod2 * income.por1 / 100;
     income.porzapl = income.porez;
@@ -61,7 +61,7 @@ static void calculateOutsideEmployment(LD920& income, double k)
 {
     income.prihod2 = income.neto * k;
     income.norma = income.prihod2 * income.trosk1 / 100;
-    income.prihod = income.prihod2 - income.norma - income.fiksnitr;
+    income.prihod = std::max(income.prihod2 - income.norma - income.fiksnitr, 0.0);
     income.porez = income.prihod * income.por1 / 100;
     income.porzapl = income.porez * (100 - income.porumanji) / 100;
     income.dop_pio = income.prihod * income.proc_pio / 100;

@@ -32,6 +32,8 @@ TEST(OtherIncome, IsGrossedUp)
          10.3,
          0,
          {17680.34, 3536.07, 13144.27, 2628.85, 2628.85, 3154.62, 1353.86, 0}},
+        {Odnos::radni, 12000, 0, 10, 0, 14, 5.15, 0.75, {0, 0, 0, 0, 0, 0, 0, 0}}, // all of it is tax-free
+        {Odnos::vanRadnog, 20000, 20, 20, 0, 24, 10.3, 0, {17680.34, 3536.07, 0, 0, 0, 0, 0, 0}},
         {Odnos::vanRadnog, 0, 0, 40, 50, 0, 0, 0, {12500, 0, 12500, 5000, 2500, 0, 0, 0}}};
     for (const auto& [odnos, fiksnitr, trosk1, por1, porumanji, pio, zdr, nez, expected] : cases) {
         LD920 x;

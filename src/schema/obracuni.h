@@ -472,8 +472,8 @@ struct LD840 : Table<LD840> {
     Number   zaisplatu  {this, "ZAISPLATU", 16, 2};   ///< amount to pay (days x price, whole number)
     Number   iznos      {this, "IZNOS", 16, 2};       ///< documented cost
     Number   neoporeziv {this, "NEOPOREZIV", 16, 2};  ///< untaxed part
-    Number   osnovica   {this, "OSNOVICA", 16, 2};    ///< taxed amount; may be negative
-    Number   porez      {this, "POREZ", 16, 2};       ///< tax; may be negative
+    Number   osnovica   {this, "OSNOVICA", 16, 2};    ///< taxed amount
+    Number   porez      {this, "POREZ", 16, 2};       ///< tax
     DateTime dat_new    {this, "DAT_NEW"};            ///< when the row was created
     Text     user_new   {this, "USER_NEW", 10};       ///< who created it
     DateTime dat_edit   {this, "DAT_EDIT"};           ///< last changed

@@ -99,13 +99,12 @@ Opj1Line::Opj1Line(const OPJ001& row, int position)
 {
 }
 
-/// A line that stays below its untaxed amount gets a negative tax, which lessens that of the others.
 void grossUp(OPJ001& row)
 {
     for (int position = 1; position <= Opj1Line::count; ++position) {
         const Opj1Line line(row, position);
         line.svega = line.iznos - line.prethisp;
-        line.neto = ROUND(ROUND(line.svega - line.neopor, 2), 0);
+        line.neto = ROUND(ROUND(std::max(line.svega - line.neopor, 0.0), 2), 0);
         line.bruto = ROUND(100 * line.neto / (100 - row.procpor), 0);
         line.porez = line.bruto - line.neto;
     }

@@ -44,7 +44,7 @@ TEST(Opj, AnAllowanceIsTaxedAboveItsUntaxedAmount)
     expectGrossUp<OPJ001>({
         {"procpor=10 iznos1=5000 neopor1=2000", "svega1=5000 neto1=3000 bruto1=3333 porez1=333"},
         {"procpor=10 iznos8=12000 prethisp8=3000 neopor8=4000", "svega8=9000 neto8=5000 bruto8=5556 porez8=556"},
-        {"procpor=10 iznos4=3000 prethisp4=500 neopor4=4000", "svega4=2500 neto4=-1500 bruto4=-1667 porez4=-167"},
+        {"procpor=10 iznos4=3000 prethisp4=500 neopor4=4000", "svega4=2500 neto4=0 bruto4=0 porez4=0"},
     });
 }
 

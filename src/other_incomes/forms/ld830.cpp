@@ -82,12 +82,17 @@ private:
 
     void repl_dat_user() override
     {
-        if (sta_radim == ISPRAVKA)
-            return saberiPrevoz(values().data, row);
+        if (sta_radim == ISPRAVKA) {
+            if (!row.status) // what was declared stays
+                notices_ = saberiPrevoz(values().data, row);
+            return;
+        }
         row.godina = values().zposlgodina;
         row.dok = "X";
         row.dat_nast = QDateTime::currentDateTime();
     }
+
+    void rekalkulacija() override { showNotices(windowTitle(), std::exchange(notices_, {})); }
 
     void brisislog_user() override
     {
@@ -99,7 +104,9 @@ private:
     void openLines()
     {
         openForm("ld840", table);
-        attempt([this] { preracunajPrevoz(values().data, table); });
+        if (!table.status)
+            attempt([this] { notices_ = preracunajPrevoz(values().data, table); });
+        rekalkulacija();
     }
 
     /// Nobody else has the run meanwhile, nor its lines.
@@ -162,6 +169,8 @@ private:
         relacija.follow(lines, relacija.tra110, lines.ok, lines.sifrar);
         prikazreporta("LD8301", report::Data(lines).with(radnik).with(relacija).with(table));
     }
+
+    QStringList notices_; ///< of the lines that were just calculated
 };
 
 FORM("ld830", IsplatePrevoza, QString);

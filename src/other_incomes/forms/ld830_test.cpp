@@ -38,19 +38,28 @@ TEST_F(IsplatePrevozaTest, RunsAreCheckedNumberedAndFormedOnce)
                                       "Obracun vec formiran, nemoguc zahtev!\nMoze samo za prazan obracun."}));
     ASSERT_TRUE(run.find("01", "110", 2024, "01", 2));
     EXPECT_EQ(run.dok, "X");
-    EXPECT_EQ(run.ukzaispl, 7779);
+    EXPECT_EQ(run.ukzaispl, 7329);
 }
 
 TEST_F(IsplatePrevozaTest, TotalsFollowTheLinesAndTheRun)
 {
     const auto taxIs = [](const char* tax) { return [tax] { EXPECT_EQ(cellOnScreen("Porez"), tax); }; };
     formsRun().types("<Tab><Del>").says(0).types("<Ins>0000002").says(0).types("0000001<Enter>2550<Enter><Esc>");
-    user.does(taxIs("292.11"));
+    user.does(taxIs("242.11"));
     user.types("<Tab><Enter><Enter>10<Enter><Enter><Alt+D><Esc>").does(taxIs("647.67"));
     user.types("<Enter><Enter><Enter>20<PgDown>").does(taxIs("1,457.25")).types("<Del>").says(0).types("<Esc>");
     openForm("ld830", "110");
     EXPECT_TRUE(user.read.contains("VEC POSTOJI. PROBAJTE PONOVO!"));
     EXPECT_EQ(lines.count(), 0);
+}
+
+TEST_F(IsplatePrevozaTest, NoLineHasMoreDaysThanItsRun)
+{
+    formsRun().types("<Tab><Enter><Enter>21<PgDown>20<PgDown><Esc><Enter><Enter><Enter><Enter>15<PgDown><Esc>");
+    openForm("ld830", "110");
+    EXPECT_EQ(user.read.last(), "Dani radnika su smanjeni, jer ih obracun ima manje. Proverite ih!\n"
+                                "0000001: 15, a bilo je 20");
+    EXPECT_TRUE(lines.first() && lines.brdana == 15 && lines.zaisplatu == 3000) << "the ticket is still paid";
 }
 
 TEST_F(IsplatePrevozaTest, APostedRunKeepsItsLinesAndItsReturn)

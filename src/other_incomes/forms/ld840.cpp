@@ -28,7 +28,11 @@ public:
             calculate();
         });
         figure("Cena  po danu", row.cena);
-        box("Broj radnih dana", row.brdana).openIf(isChange).then(calculate);
+        box("Broj radnih dana", row.brdana)
+            .openIf(isChange)
+            .check([this, &run] { return row.brdana >= 0 && row.brdana <= run.brdana; },
+                   QString("Od 0 do %1, koliko ima obracun").arg(run.brdana.toInt()))
+            .then(calculate);
         box("Dokumentovani iznos", row.iznos).picture("9,999,999.99").then(calculate);
         figure("Ukupan iznos za prevoz", row.zaisplatu);
         figure("Poresko oslobodjenje", row.neoporeziv);
