@@ -1,6 +1,7 @@
 // From intervals to the rows of the card and of the list of a period.
 #include "sati_rada.h"
 #include "obracuni/fond_sati.h"
+#include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "schema/erv.h"
 #include "schema/row_of_firm.h"
@@ -10,7 +11,8 @@ qint64 trajanje(const QDateTime& vremeod, const QDateTime& vremedo)
 {
     if (!vremeod.isValid() || !vremedo.isValid())
         return 0;
-    return vremeod.date().daysTo(vremedo.date()) * 86400 + vremeod.time().secsTo(vremedo.time());
+    const qint64 seconds = vremeod.date().daysTo(vremedo.date()) * 86400 + vremeod.time().secsTo(vremedo.time());
+    return std::max<qint64>(seconds, 0);
 }
 
 int vrati_vreme(qint64 sek, DeoVremena sta)
@@ -38,8 +40,12 @@ SatiRada::SatiRada(const Folder& data, const QString& ok)
                 .weekday2 = QString(firm.weekday2).toInt()};
 }
 
-void SatiRada::add(const QDateTime& vremeod, const QDateTime& vremedo, Seconds& seconds)
+void SatiRada::add(const ERV010& interval, Seconds& seconds)
 {
+    const QDateTime vremeod = interval.vremeod, vremedo = interval.vremedo;
+    if (vremedo.isValid() && vremedo < vremeod)
+        notices << "Odlazak je pre dolaska, pa nema sati. Ispravite ga u arhivi!\n" + interval.sifra + " " +
+                       dateTimeText(vremeod);
     seconds.all += trajanje(vremeod, vremedo);
     if (const int weekend = RadVikend(vremeod, vremedo, windows_); weekend > 0)
         seconds.weekend += weekend;
@@ -66,7 +72,7 @@ void SatiRada::kartica(const QString& sifra, QDate zdat1, QDate zdat2, Work<IZVE
     interval.setRange(ok_, sifra);
     for (interval.findNear(ok_, sifra, zdat1); beginsBy(interval, zdat2); interval.next()) {
         Seconds seconds;
-        add(interval.vremeod, interval.vremedo, seconds);
+        add(interval, seconds);
         const auto row = rows.newRow(interval);
         seconds.putInto(rows);
     }
@@ -78,7 +84,7 @@ void SatiRada::poRadnicima(QDate zdat1, QDate zdat2, Work<IZVESTAJ>& rows)
     Open<ERV010> interval(data_);
     interval.setRange(ok_);
     for (interval.findNear(ok_, zdat1); beginsBy(interval, zdat2); interval.next())
-        add(interval.vremeod, interval.vremedo, workers[interval.sifra]);
+        add(interval, workers[interval.sifra]);
 
     for (const auto& [sifra, seconds] : workers) {
         if (ROUND(double(seconds.all) / 3600, 2) <= 0)

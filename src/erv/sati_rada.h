@@ -4,7 +4,10 @@
 #include "obracuni/radno_vreme.h"
 #include "platform/tables/work_table.h"
 
-/// Seconds as the wall clock counts them; none while one of the two is not known.
+struct ERV010;
+
+/// Seconds as the wall clock counts them; none while one of the two is not known, or when the stay ends before it
+/// begins.
 qint64 trajanje(const QDateTime& vremeod, const QDateTime& vremedo);
 
 enum class DeoVremena { dani, sati, minuti, sekunde };
@@ -38,14 +41,14 @@ public:
     /// A row for each worker who has hours, rounded once: it may differ from his card by some hundredths.
     void poRadnicima(QDate zdat1, QDate zdat2, Work<IZVESTAJ>& rows);
 
-    QStringList notices; ///< about intervals that are too long to be split
+    QStringList notices; ///< about intervals that are too long to be split, or end before they begin
 
 private:
     struct Seconds {
         qint64 all = 0, night = 0, weekend = 0;
         void putInto(IZVESTAJ&) const;
     };
-    void add(const QDateTime& vremeod, const QDateTime& vremedo, Seconds&);
+    void add(const ERV010& interval, Seconds&);
 
     const Folder data_;
     const QString ok_;

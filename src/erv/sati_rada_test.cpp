@@ -42,6 +42,7 @@ TEST(SatiRada, TheCardSplitsWhatBeginsInThePeriod)
     addInterval(data, "1", "3.3.2024 22:00", "4.3.2024 6:00");
     addInterval(data, "1", "4.3.2024 8:00", "5.3.2024 9:00");
     addInterval(data, "1", "6.3.2024 20:00", "7.3.2024 4:00");
+    addInterval(data, "1", "7.3.2024 16:00", "7.3.2024 0:00");
     addInterval(data, "1", "8.3.2024 8:00", "");
     addInterval(data, "1", "10.3.2024 23:00", "11.3.2024 1:00");
     addInterval(data, "1", "11.3.2024 8:00", "11.3.2024 9:00");
@@ -50,8 +51,10 @@ TEST(SatiRada, TheCardSplitsWhatBeginsInThePeriod)
     SatiRada sati(data, "01");
     Work<IZVESTAJ> card;
     sati.kartica("1", monday, sunday, card);
-    EXPECT_EQ(hoursIn(card), QStringList({"1: 25 0 0", "1: 8 6 0", "1: 0 0 0", "1: 8 0 8", "1: 2 2 0"}));
-    EXPECT_EQ(sati.notices, QStringList{"radno vreme duze od 24h"});
+    EXPECT_EQ(hoursIn(card), QStringList({"1: 25 0 0", "1: 8 6 0", "1: 0 0 0", "1: 0 0 0", "1: 8 0 8", "1: 2 2 0"}));
+    EXPECT_EQ(sati.notices,
+              QStringList({"radno vreme duze od 24h",
+                           "Odlazak je pre dolaska, pa nema sati. Ispravite ga u arhivi!\n1 07.03.2024 16:00:00"}));
 }
 
 TEST(SatiRada, TheListRoundsOncePerWorkerAndAFirmWithoutParametersHasNoNight)

@@ -26,9 +26,12 @@ int nocnirad(const QDateTime& pocetak, const QDateTime& kraj, const NocIVikend& 
         notices << QStringLiteral("radno vreme duze od 24h");
         return 0;
     }
-    const QDate evening = pocetak.date();
-    const QDate morning = firm.pocetakNoci > firm.krajNoci ? evening.addDays(1) : evening;
-    return secondsWithin(pocetak, kraj, secondOf(evening, firm.pocetakNoci), secondOf(morning, firm.krajNoci));
+    const int morning = firm.pocetakNoci > firm.krajNoci ? 1 : 0; // or the night begins at midnight or later
+    int seconds = 0;
+    for (const int evening : {-1, 0, 1})
+        seconds += secondsWithin(pocetak, kraj, secondOf(pocetak.date().addDays(evening), firm.pocetakNoci),
+                                 secondOf(pocetak.date().addDays(evening + morning), firm.krajNoci));
+    return seconds;
 }
 
 int RadVikend(const QDateTime& pocetak, const QDateTime& kraj, const NocIVikend& firm)

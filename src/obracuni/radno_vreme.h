@@ -11,7 +11,7 @@ struct NocIVikend {
     int weekday1 = 7, weekday2 = 1;      ///< these days: 1 is Sunday, 7 Saturday
 };
 
-/// The seconds inside the night that begins on the day of `pocetak`. Work of more than 24 hours has none, and a notice.
+/// The seconds by night. Work of more than 24 hours has none, and a notice.
 int nocnirad(const QDateTime& pocetak, const QDateTime& kraj, const NocIVikend&, QStringList& notices);
 
 /// The seconds inside the weekend to which the day of `pocetak` belongs; none when it is another day.

@@ -23,7 +23,8 @@ void ocistiPoNacinu(TRA510& nalog)
 void obracunajDnevnice(TRA510& nalog)
 {
     // Rounded, or the hours from 0.20 to 8.20 would fall just short of eight.
-    const double hours = ROUND(QDate(nalog.datdok).daysTo(nalog.datdo) * 24 + nalog.dotime - nalog.odtime, 2);
+    const double hours =
+        std::max(ROUND(QDate(nalog.datdok).daysTo(nalog.datdo) * 24 + nalog.dotime - nalog.odtime, 2), 0.0);
     const int days = int(hours / 24);
     const double rest = hours - 24 * days;
     nalog.brcas = hours;

@@ -9,7 +9,7 @@ TEST(TroskoviPuta, PerDiemsGoByHalves)
         int daysLater;
         double dolazak, dnevnica;
     } trips[] = {{8, 0, 15.99, 0}, {0.2, 0, 8.2, 0.5}, {8, 0, 17, 0.5}, {7, 0, 18.99, 0.5}, {7, 0, 19, 1},
-                 {7, 1, 7, 1},     {7, 1, 15, 1.5},    {7, 1, 19, 2},   {22, 1, 6, 0.5},    {17, 0, 8, 0}};
+                 {7, 1, 7, 1},     {7, 1, 15, 1.5},    {7, 1, 19, 2},   {22, 1, 6, 0.5},    {24, 0, 0, 0}};
     for (const auto& trip : trips) {
         TRA510 nalog;
         nalog.datdok = QDate(2024, 3, 30);

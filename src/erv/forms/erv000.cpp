@@ -24,17 +24,33 @@ public:
         this->display(radnik->imeoca, "Ime oca");
         this->display(radnik->prezime, "Prezime");
         this->box(isArchive<Type> ? "Od datuma :" : "Dosao:", row.vremeod).required().check([this] {
-            return proveraunosa();
+            return hasArrival();
         });
         if constexpr (isArchive<Type>)
-            this->box("Do datuma :", row.vremedo);
+            this->box("Do datuma :", row.vremedo).check([this] { return leavesAfterArrival(); });
     }
 
 protected:
     bool proveraunosa() override
     {
+        if constexpr (isArchive<Type>)
+            return hasArrival() && leavesAfterArrival();
+        else
+            return hasArrival();
+    }
+
+private:
+    bool hasArrival()
+    {
         return this->mustIn(row.vremeod, QDateTime(row.vremeod).isValid(),
                             isArchive<Type> ? "Morate uneti datum" : "Morate uneti datum!");
+    }
+
+    bool leavesAfterArrival()
+    {
+        const QDateTime left = row.vremedo;
+        return this->mustIn(row.vremedo, !left.isValid() || left >= QDateTime(row.vremeod),
+                            "Odlazak ne moze biti pre dolaska!");
     }
 };
 

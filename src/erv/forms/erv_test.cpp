@@ -50,13 +50,14 @@ TEST_F(ErvTest, TimesOfDayAreCheckedAndWrittenInFull)
 
 TEST_F(ErvTest, AStayOfMoreThanTwelveHoursIsRed)
 {
-    user.types("<Ins>0000001<Enter><Enter>4.3.24 25<Enter>4.3.24 7.30<Enter>4.3.24 19:30<Enter>").does([] {
-        EXPECT_EQ(cellOnScreen("H"), "12");
-        EXPECT_FALSE(isRowRed());
-    });
+    user.types("<Ins>0000001<Enter><Enter>4.3.24 25<Enter>4.3.24 7.30<Enter>4.3.24 6:30<Enter>4.3.24 19:30<Enter>")
+        .does([] {
+            EXPECT_EQ(cellOnScreen("H"), "12");
+            EXPECT_FALSE(isRowRed());
+        });
     user.types("<Enter><Enter><Enter>4.3.24 19:30:01<Enter>").does([] { EXPECT_TRUE(isRowRed()); }).types("<Esc>");
     openForm("erv010");
-    EXPECT_EQ(user.read, QStringList{"Morate uneti datum"});
+    EXPECT_EQ(user.read, QStringList({"Morate uneti datum", "Odlazak ne moze biti pre dolaska!"}));
 }
 
 TEST_F(ErvTest, TheCardIsEmptyWhileTheUserStandsInItsBoxes)

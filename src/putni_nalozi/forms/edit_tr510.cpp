@@ -7,6 +7,7 @@
 
 static const char* const noDeparture = "Morate uneti datum!";
 static const char* const returnTooEarly = "Drugi datum ne moze biti manji od prvog!";
+static const char* const timeTooEarly = "Vreme dolaska ne moze biti pre vremena polaska!";
 
 EditPutniNalog::EditPutniNalog()
 {
@@ -114,6 +115,8 @@ bool EditPutniNalog::proveraunosa()
 {
     return mustIn(row.datdok, !row.datdok.isBlank(), noDeparture) &&
            mustIn(row.datdo, row.datdok <= row.datdo, returnTooEarly) &&
+           mustIn(row.dotime, row.datdok < row.datdo || row.odtime <= row.dotime || row.dotime == 0, // not known yet
+                  timeTooEarly) &&
            mustIn(row.nacin, !row.nacin.isEmpty(), "Unesite nacin putovanja!") &&
            mustIn(row.sifra, !row.sifra.isEmpty(), "Unesite radnika!");
 }

@@ -79,6 +79,14 @@ TEST_F(PutniNaloziTest, AnOrderWithoutItsDaysIsNotSaved)
     EXPECT_EQ(nalog.count(), 0);
 }
 
+TEST_F(PutniNaloziTest, NobodyReturnsBeforeHeLeaves)
+{
+    user.types("<Ins>7<Enter>01032024<Enter>17<Enter>01032024<Enter>8<Enter>j0000001<PgDown>20<PgDown><Esc>");
+    openForm("tr510");
+    EXPECT_EQ(user.read, QStringList{"Vreme dolaska ne moze biti pre vremena polaska!"});
+    EXPECT_TRUE(nalog.first() && nalog.brcas == 3);
+}
+
 TEST_F(PutniNaloziTest, OnlyACompanyVehicleLosesItsOwner)
 {
     Open<TRA120> vozilo(data);
