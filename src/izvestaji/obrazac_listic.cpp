@@ -1,5 +1,6 @@
 // Ties the lines of a payslip to its worker, and the registers to the lines.
 #include "obrazac_listic.h"
+#include "obracuni/obustave.h"
 
 QString layoutListica(int izgledlistica)
 {
@@ -30,7 +31,7 @@ Listici::Listici(const Folder& data, const LD200& run, const IzborRadnika& izbor
     kad430.follow(ld230, kad430.kad430, ld230.sifdop);
     kad430p.follow(ld230p, kad430p.kad430, ld230p.sifdop);
     kre220.follow(ld240, kre220.kre220, ld240.ok, ld240.vob, ld240.kreditor);
-    kre240.follow(ld240, kre240.kre240, ld240.ok, ld240.vob, ld240.sifra, ld240.kreditor, ld240.partija);
+    followLines(kre240, ld240);
     kad240.follow(ld240, kad240.kad240, ld240.vob);
     kad290.follow(ld250, kad290.kad290, ld250.sifbank);
 }

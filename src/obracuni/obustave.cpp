@@ -3,37 +3,44 @@
 #include "exchange_rates/uzmi_kurs.h"
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"
+#include "platform/text/pictures.h"
 #include "rekalkulacija.h"
 #include "schema/exchange_rates.h"
+#include "schema/maticni.h"
 
 // --- balances ------------------------------------------------------------------------------------------
 
-/// The lines' amounts in the currency of the deduction.
-static double sum(Rows<LD240> lines, const KRE240& deduction)
+double isplate(LD240& lines, const KRE240& deduction)
 {
     const bool isForeign = !deduction.valuta.isEmpty();
     double total = 0;
-    for (auto& line : lines)
+    lines.setOrder(lines.ld244);
+    for (auto& line : lines.range(deduction.ok, deduction.vob, deduction.sifra, deduction.kreditor, deduction.partija))
         total += isForeign ? line.iznosval : line.iznos;
     return total;
-}
-
-double isplate(LD240& lines, const KRE240& deduction)
-{
-    lines.setOrder(lines.ld244);
-    return sum(lines.range(deduction.ok, deduction.vob, deduction.sifra, deduction.kreditor, deduction.partija),
-               deduction);
-}
-
-double stanje_kredita(LD240& lines, const KRE240& loan)
-{
-    lines.setOrder(lines.ld241);
-    return sum(lines.range(loan.ok, loan.sifra, loan.kreditor, loan.partija), loan);
 }
 
 double preostalidug(const KRE240& loan, double deducted)
 {
     return ROUND(loan.iznos - loan.preth_otpl - deducted, 2);
+}
+
+/// Those without a creditor may have the same key, and differ by their account. One whose account was changed since is
+/// still found by its key.
+void followLines(KRE240& deduction, LD240& line)
+{
+    const auto hasAccountOfLine = [&line](KRE240& others) {
+        for (auto& other : others.range(line.ok, line.vob, line.sifra, line.kreditor, line.partija))
+            if (other.tr == line.tr)
+                return true;
+        return false;
+    };
+    const auto others = std::make_shared<KRE240>();
+    others->open(deduction.path());
+    deduction.follow(line, deduction.kre240, line.ok, line.vob, line.sifra, line.kreditor, line.partija);
+    deduction.setFilter([=, &deduction, &line] {
+        return !deduction.kreditor.isEmpty() || deduction.tr == line.tr || !hasAccountOfLine(*others);
+    });
 }
 
 // --- the lines of a run --------------------------------------------------------------------------------
@@ -52,6 +59,7 @@ public:
 private:
     void deleteAll();
     void addFor(const KRE240& deduction);
+    void warnOfDebt(const KRE240& closed);
     void addLoan(const KRE240& loan);
     void addDues(const KRE240& membership);
     void addFixed(const KRE240& deduction);
@@ -59,6 +67,8 @@ private:
 
     void startLine(const KRE240& deduction);
     void addAmount(const KRE240& deduction, double amount);
+    void addLine(const KRE240& deduction);
+    void tell(const QString& cause, const KRE240& deduction, const QString& detail);
     double instalment(const KRE240& deduction) const { return isAdvance_ ? deduction.rataakont : deduction.rata; }
     bool isValid(const KRE240& deduction) const;
 
@@ -72,8 +82,10 @@ private:
     Open<LD240> line_;
     Open<LD240> earlier_;
     Open<KURS110> rates_;
+    Open<KAD120> worker_;
+    std::vector<int> otherFinals_; ///< final runs of the same month
     int withoutCreditor_ = 0;
-    QStringList withoutRate_;
+    QStringList notices_;
 };
 
 /// Months as numbers that can be compared; no date comes before every month.
@@ -93,8 +105,13 @@ Deductions::Deductions(const Folder& data, const LD200& run, QDate today)
     , line_(data)
     , earlier_(data)
     , rates_(data)
+    , worker_(data)
 {
     deduction_.setOrder(deduction_.kre242);
+    Open<LD200> runs(data);
+    for (auto& other : runs.range(run.ok, run.godina, run.mesec))
+        if (!isAdvance_ && other.dok != "A" && other.brdok != run.brdok)
+            otherFinals_.push_back(other.brdok.toInt());
 }
 
 void Deductions::replaceAll()
@@ -102,7 +119,9 @@ void Deductions::replaceAll()
     deleteAll();
     for (auto& pay : pay_.range(run_.ok, run_.godina, run_.mesec, run_.brdok))
         for (auto& deduction : deduction_.range(run_.ok, pay.sifra))
-            if (!deduction.neaktivan)
+            if (isClosed(deduction))
+                warnOfDebt(deduction);
+            else if (!deduction.neaktivan)
                 addFor(deduction);
 }
 
@@ -129,11 +148,22 @@ void Deductions::addFor(const KRE240& deduction)
         addPercentage(deduction);
 }
 
+/// He may have closed it by mistake.
+void Deductions::warnOfDebt(const KRE240& closed)
+{
+    if (closed.vob != "KRE" || closed.neaktivan || instalment(closed) == 0)
+        return;
+    const double debt = preostalidug(closed, isplate(earlier_, closed));
+    if (debt > 0)
+        tell("Zatvoren kredit se ne odbija, a nije otplacen. Otvorite ga ako treba da se odbija!", closed,
+             ("preostali dug " + pictureOf(debt, u"999,999,999.99") + " " + closed.valuta).trimmed());
+}
+
 void Deductions::addLoan(const KRE240& loan)
 {
     if (month_ < monthOf(loan.oddatuma))
         return;
-    const double debt = preostalidug(loan, stanje_kredita(earlier_, loan));
+    const double debt = preostalidug(loan, isplate(earlier_, loan));
     if (debt <= 0)
         return;
     startLine(loan);
@@ -155,7 +185,7 @@ void Deductions::addPercentage(const KRE240& deduction)
         return;
     startLine(deduction);
     line_.stopa = deduction.stopa;
-    line_.append();
+    addLine(deduction);
 }
 
 /// Rate, account and validity are those of the union or the local community. Without a last month it takes nothing.
@@ -168,7 +198,7 @@ void Deductions::addDues(const KRE240& membership)
     line_.partija.clear();
     line_.tr = creditor_.tr;
     line_.stopa = creditor_.stopa;
-    line_.append();
+    addLine(membership);
 }
 
 bool Deductions::isValid(const KRE240& deduction) const
@@ -204,16 +234,37 @@ void Deductions::addAmount(const KRE240& deduction, double amount)
     if (line_.iznos == 0)
         return;
     if (!deduction.valuta.isEmpty() && !rate.value_or(0))
-        withoutRate_ << QStringLiteral("Nema kursa za valutu %1, obustava nije preracunata u dinare.\n%2")
-                            .arg(deduction.valuta, deduction.sifra);
+        notices_ << QStringLiteral("Nema kursa za valutu %1, obustava nije preracunata u dinare.\n%2")
+                        .arg(deduction.valuta, deduction.sifra);
+    addLine(deduction);
+}
+
+/// It is taken also when another final run of the month has it: only the user knows whether both are due.
+void Deductions::addLine(const KRE240& deduction)
+{
     line_.append();
+    earlier_.setOrder(earlier_.ld240);
+    for (const int brdok : otherFinals_)
+        for (auto& other : earlier_.range(run_.ok, run_.godina, run_.mesec, brdok, line_.sifra, line_.vob))
+            if (other.kreditor == line_.kreditor && other.partija == line_.partija && other.tr == line_.tr &&
+                other.iznos != 0)
+                tell("Obustava je odbijena i u drugoj konacnoj isplati ovog meseca. Obrisite je ako ne treba dva puta!",
+                     deduction, QString("isplata br. %1").arg(brdok));
+}
+
+void Deductions::tell(const QString& cause, const KRE240& deduction, const QString& detail)
+{
+    worker_.find(deduction.ok, deduction.sifra);
+    const QString payee = deduction.kreditor.isEmpty() ? deduction.naziv : deduction.kreditor;
+    notices_ << cause + "\n" + deduction.sifra + " " + worker_.ime + " " + worker_.prezime + ": " +
+                    QStringList{deduction.vob, payee, deduction.partija}.join(' ').simplified() + ", " + detail;
 }
 
 QStringList Deductions::notices() const
 {
     if (!withoutCreditor_)
-        return withoutRate_;
-    return QStringList(QStringLiteral("Broj nesifriranih  kreditora=%1").arg(withoutCreditor_)) + withoutRate_;
+        return notices_;
+    return QStringList(QStringLiteral("Broj nesifriranih  kreditora=%1").arg(withoutCreditor_)) + notices_;
 }
 
 } // namespace

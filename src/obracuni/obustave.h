@@ -11,11 +11,17 @@
 /// What the runs have deducted so far, from lines of the deduction's own kind ("Isplaceno").
 double isplate(LD240& lines, const KRE240& deduction);
 
-/// What the runs have deducted so far for the same worker, creditor and loan number, from lines of every kind.
-double stanje_kredita(LD240& lines, const KRE240& loan);
+/// Closed by the user: nothing is deducted any more.
+inline bool isClosed(const KRE240& deduction)
+{
+    return deduction.status == "2";
+}
 
 /// What is left of a loan of which so much was deducted. Below 0 when it was too much.
 double preostalidug(const KRE240& loan, double deducted);
+
+/// `deduction` follows the lines of runs from now on, and stands on the one that gave a line.
+void followLines(KRE240& deduction, LD240& line);
 
 /// Replaces the deduction lines of the run by those that its workers' standing deductions give on this day, and
 /// calculates the workers anew. Gives the notices for the user.

@@ -29,7 +29,7 @@ const DeductionCase deductionCases[] = {
      "iznos=5860 iznosval=50 smanjeno=1", "iznos=11720 smanjeno=0"},
     {"loan in a currency without a rate", "vob=KRE iznos=5000 rata=100 valuta=CHF", "iznos=100 iznosval=100 kurs=1",
      nullptr},
-    {"closed, but not inactive", "vob=KRE iznos=5000 rata=100 status=2", "iznos=100", nullptr},
+    {"loan, closed before it was repaid", "vob=KRE iznos=5000 rata=100 status=2", nullptr, nullptr},
     {"inactive", "vob=KRE iznos=5000 rata=100 neaktivan=1", nullptr, nullptr},
 
     {"fixed amount", "vob=OBF rata=500 rataakont=200 valuta=EUR", "vob=OBF iznos=58600 iznosval=500 smanjeno=0",
@@ -37,6 +37,7 @@ const DeductionCase deductionCases[] = {
     {"fixed amount, until this month", "vob=OBF rata=500 oddatuma=2024-01-01 dodatuma=2024-03-01", "iznos=500",
      nullptr},
     {"fixed amount, until last month", "vob=OBF rata=500 dodatuma=2024-02-29", nullptr, nullptr},
+    {"fixed amount, closed", "vob=OBF rata=500 status=2", nullptr, nullptr},
     {"percentage of the net", "vob=OBP stopa=10 tr=160-2", "vob=OBP stopa=10 iznos=7010 iznosval=0 kurs=1 tr=160-2",
      nullptr},
 
@@ -104,14 +105,30 @@ TEST(Deductions, FollowTheStandingOnes)
     addWorkers(data);
     form(data, 1);
     const QStringList notices = form(data, 2);
-    EXPECT_EQ(notices, (QStringList{"Broj nesifriranih  kreditora=12",
-                                    "Nema kursa za valutu CHF, obustava nije preracunata u dinare.\n8"}));
+    EXPECT_EQ(notices, (QStringList{"Broj nesifriranih  kreditora=11",
+                                    "Nema kursa za valutu CHF, obustava nije preracunata u dinare.\n8",
+                                    "Zatvoren kredit se ne odbija, a nije otplacen. Otvorite ga ako treba da se "
+                                    "odbija!\n9  : KRE, preostali dug 5,000.00"}));
     EXPECT_EQ(form(data, 2), notices) << "done again, it gives the same";
     for (int i = 0; i < int(std::size(deductionCases)); ++i) {
         SCOPED_TRACE(deductionCases[i].what);
         expectLine(data, 1, i + 1, deductionCases[i].advance);
         expectLine(data, 2, i + 1, deductionCases[i].final);
     }
+}
+
+TEST(Deductions, TakenByTwoFinalRunsOfAMonthNameTheWorker)
+{
+    const PayrollTables data;
+    add<KAD120>(data, {"ok=01 sifra=7 ime=Ana prezime=Anic"});
+    add<KRE240>(data, {"ok=01 sifra=7 vob=KRE kreditor=160 partija=5/24 iznos=90000 rata=3000"});
+    add<LD200>(data, {"ok=01 godina=2024 mesec=03 brdok=1 dok=K", "ok=01 godina=2024 mesec=03 brdok=2 dok=K"});
+    add<LD210>(data, {"ok=01 godina=2024 mesec=03 brdok=1 sifra=7", "ok=01 godina=2024 mesec=03 brdok=2 sifra=7"});
+    EXPECT_EQ(form(data, 1).filter("Obustava"), QStringList());
+    EXPECT_EQ(form(data, 2).filter("Obustava"),
+              QStringList("Obustava je odbijena i u drugoj konacnoj isplati ovog meseca. Obrisite je ako ne treba dva "
+                          "puta!\n7 Ana Anic: KRE 160 5/24, isplata br. 1"));
+    expectLine(data, 2, 7, "iznos=3000");
 }
 
 TEST(Deductions, GiveTheBalanceOfALoanInItsCurrency)
@@ -126,9 +143,7 @@ TEST(Deductions, GiveTheBalanceOfALoanInItsCurrency)
     KRE240 loan;
     fill(loan, "ok=01 sifra=1 vob=KRE kreditor=12 partija=5 iznos=120000 preth_otpl=20000");
     EXPECT_EQ(isplate(lines, loan), 35100);
-    EXPECT_EQ(stanje_kredita(lines, loan), 36270) << "lines of every kind";
     EXPECT_EQ(preostalidug(loan, 30000), 70000);
     loan.valuta = "EUR";
     EXPECT_EQ(isplate(lines, loan), 300);
-    EXPECT_EQ(stanje_kredita(lines, loan), 310);
 }

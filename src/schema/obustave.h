@@ -46,7 +46,7 @@ struct KRE240 : Table<KRE240> {
     Text     naziv      {this, "NAZIV", 50};          ///< Payee's name of an OBF or OBP deduction without a creditor code
     Text     mesto      {this, "MESTO", 50};          ///< Payee's place of an OBF or OBP deduction without a creditor code
     Text     opis       {this, "OPIS", 40};           ///< Purpose of the transfer (21 characters typed for loans, 40 for OBF and OBP)
-    Text     status     {this, "STATUS", 1};          ///< Blank = open, 2 = closed; does not stop the deduction
+    Text     status     {this, "STATUS", 1};          ///< Blank = open, 2 = closed: no longer deducted
     YesNo    neaktivan  {this, "NEAKTIVAN"};          ///< True: the deductions formation passes the row over; set by no form
     Number   brkredita  {this, "BRKREDITA", 6};       ///< Loan number; never read or written
     Number   brrata     {this, "BRRATA", 4};          ///< Number of instalments; never read or written

@@ -14,10 +14,11 @@ struct Generators : PaidRun {
     {
         add<KRE220>(data, {"ok=01 vob=KRE kreditor=1 naziv=Kreditna", "ok=01 vob=SIN kreditor=1 naziv=Sloga tr=205-8-1",
                            "ok=01 vob=SDP kreditor=1 naziv=Čukarica mesto=Bg adresa=Trg tr=840-9-1"});
-        add<KRE240>(data, {"ok=01 vob=OBF sifra=2 naziv=Dečji"});
+        add<KRE240>(data, {"ok=01 vob=OBF sifra=2 naziv=Dečji", "ok=01 vob=OBF sifra=2 tr=160-9 naziv=Crveni"});
         addToRun<LD240>({"sifra=1 vob=SIN kreditor=1 iznos=1.10", "sifra=2 vob=SIN kreditor=1 iznos=2.20",
                          "sifra=1 vob=KRE kreditor=1 partija=P7 tr=160-7-55 iznos=50", "sifra=2 vob=KRE kreditor=1",
-                         "sifra=2 vob=OBF tr=160-8-52 iznos=9", "sifra=2 vob=SDP kreditor=1 iznos=4"});
+                         "sifra=2 vob=OBF tr=160-8-52 iznos=9", "sifra=2 vob=OBF tr=160-9 iznos=8",
+                         "sifra=2 vob=SDP kreditor=1 iznos=4"});
     }
 };
 
@@ -55,7 +56,7 @@ TEST_F(Generators, DeductionsArePaidOneByOneAndDuesInSums)
     EXPECT_EQ(
         shown(Vir_obustave(data, run), "duznik1 primalac1 primalac2 primalac3 svrha1 svrha2 sifpl tr2 pbr2 iznos"),
         (L{"Čelik|Kreditna|*|*|Isplata rate kredita za|Đura Ilić|246|160-7-55|P7|50",
-           "Čelik|Dečji||*||Ana Šarić|241|160-8-52||9",
+           "Čelik|Dečji||*||Ana Šarić|241|160-8-52||9", "Čelik|Crveni||*||Ana Šarić|241|160-9||8",
            "Celik|Cukarica|Bg|Trg|Isplata samodoprinosa|Za mesec 05.2014.|241|840-9-1||4",
            "Celik|Sloga||*|Isplata sindikalne clanarine|Za mesec 05.2014.|241|205-8-1||3.3"}));
 }
@@ -130,11 +131,11 @@ TEST_F(Generators, BudgetUsersBookEachLevyOnItsOwnAccounts)
         (L{"Stedna|Sabac|Isplata zarade za 05. 2014  god|240|BOP|411111|231111|300.3",
            "Djura Ilic|Vozdovac|Isplata zarade za 05. 2014  god|240|BOP|411111|231111|500",
            "Kreditna||Isplata rate kredita|246|P7|411111|231111|50", "Decji|||246||411111|231111|9",
-           "Čukarica|Bg|Isplata samodoprinosa|246||411111|231111|4",
+           "Crveni|||246||411111|231111|8", "Čukarica|Bg|Isplata samodoprinosa|246||411111|231111|4",
            "Sloga||Isplata sind.clanarine|246||411111|231111|3.3", "Uprava||Porez na zarade|254|BOP|411111|231211|275",
            "Uprava||Dopr. za PIO na teret poslodavca|254|BOP|412111|234111|30"}));
     EXPECT_EQ(stored("funkcija program projekat izvor batch_id jbkjs datum"),
-              L(8, "820|1202|0010|01|000015|12345|2014-06-09"));
+              L(9, "820|1202|0010|01|000015|12345|2014-06-09"));
     EXPECT_EQ(razlika, 2.67);
 }
 
@@ -144,9 +145,12 @@ TEST_F(Generators, BudgetUsersPayAWorkersLeviesUnderTheReturnThatDeclaresHim)
     addToRun<PPPPD20>({"brojpu=2 sifra=1", "brojpu=3 sifra=2"});
     addToRun<LD230>(
         {"sifra=1 sifdop=01 zaplacanje=300", "sifra=2 sifdop=01 zaplacanje=20", "sifra=3 sifdop=01 zaplacanje=0.33"});
+    addToRun<LD210>({"sifra=1 benepio=5", "sifra=2 benepio=1"});
+    addToRun<LD220>({"sifra=1 benepio=2"});
     auto [orders, razlika] = Vir_budzeta(data, run, Budzet());
-    EXPECT_EQ(shown(orders, "pbr2 konto1 iznos").mid(2), (L{"BOP|231211|300.33", "DRUGA|231211|20"}));
-    EXPECT_EQ(razlika, 0);
+    EXPECT_EQ(shown(orders, "pbr2 konto1 iznos").mid(2),
+              (L{"BOP|231211|300.33", "BOP|234111|7", "DRUGA|231211|20", "DRUGA|234111|1"}));
+    EXPECT_EQ(razlika, 8);
 }
 
 TEST_F(Generators, CommutingIsPaidByTheReferenceOfItsOwnReturn)

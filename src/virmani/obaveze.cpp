@@ -1,5 +1,6 @@
 // Reads the payouts and deductions of a run, with the names of those who get them.
 #include "obaveze.h"
+#include "obracuni/obustave.h"
 #include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obustave.h"
@@ -58,6 +59,7 @@ std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& ru
     Open<KRE240> standing(data);
     std::map<std::pair<QString, QString>, double> sums;
     std::vector<IsplataObustave> all;
+    followLines(standing, lines);
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
         if (line.vob == "SIN" || line.vob == "SDP")
             sums[{line.vob, line.kreditor}] += line.iznos;
@@ -65,7 +67,6 @@ std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& ru
             continue;
         worker.find(line.ok, line.sifra);
         creditor.find(line.ok, line.vob, line.kreditor);
-        standing.find(line.ok, line.vob, line.sifra, line.kreditor, line.partija);
         auto& one = all.emplace_back(toCreditor(creditor, line.vob, line.iznos));
         one.racun = line.tr;
         one.partija = line.partija;

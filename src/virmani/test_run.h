@@ -46,8 +46,8 @@ struct PaidRun : testing::Test {
     static QStringList shown(VIRMANI&& orders, const QString& fields) { return shown(orders, fields); }
     QStringList stored(const QString& fields) const { return shown(Open<VIRMANI>(data), fields); }
 
-    const EmptyTables<F130, KAD120, KAD250, KAD290, KAD510, KRE220, KRE240, LD200, LD230, LD240, LD250, LD830, LD840,
-                      PPPPD10, PPPPD20, VLA120, VIRMANI>
+    const EmptyTables<F130, KAD120, KAD250, KAD290, KAD510, KRE220, KRE240, LD200, LD210, LD220, LD230, LD240, LD250,
+                      LD830, LD840, PPPPD10, PPPPD20, VLA120, VIRMANI>
         data;
     LD200 run;
 };

@@ -65,6 +65,16 @@ static std::vector<DazbinePrijave> leviesByReturn(const Folder& data, const LD20
     Open<LD230> lines(data);
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
         returns[returnOfWorker.value(line.sifra)].due[line.sifdop] += line.zaplacanje;
+
+    // The one for enhanced service has no line of its own. The employer pays it with his pension contribution.
+    const auto addBenepio = [&](auto lines) {
+        for (auto& line : lines)
+            returns[returnOfWorker.value(line.sifra)].due["05"] += line.benepio;
+    };
+    Open<LD210> pay(data);
+    Open<LD220> compensations(data);
+    addBenepio(pay.range(run.ok, run.godina, run.mesec, run.brdok));
+    addBenepio(compensations.range(run.ok, run.godina, run.mesec, run.brdok));
     return returns;
 }
 

@@ -1,6 +1,7 @@
 // The deductions of all workers of a run, one kind at a time.
 #include "libs/forms/form_name.h"
 #include "libs/lookups/combobox.h"
+#include "obracuni/obustave.h"
 #include "run_lines.h"
 #include "schema/obustave.h"
 
@@ -16,7 +17,7 @@ public:
         addKinds();
         worker.follow(table, worker.kad120, table.ok, table.sifra);
         creditor.follow(table, creditor.kre220, table.ok, table.vob, table.kreditor);
-        standing.follow(table, standing.kre240, table.ok, table.vob, table.sifra, table.kreditor, table.partija);
+        followLines(standing, table);
         column(table.vob, "VOB");
         column(table.sifra, "Sifra");
         column(worker.ime, "Ime");

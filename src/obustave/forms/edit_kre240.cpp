@@ -2,6 +2,7 @@
 #include "edit_kre240.h"
 #include "libs/lookups/izbor.h"
 #include "obracuni/obustave.h"
+#include "platform/text/dates.h"
 #include "schema/maticni.h"
 #include "vrsta_obustave.h"
 
@@ -121,7 +122,8 @@ void EditObustave::ostala(bool isFixed)
         remark("(%)");
         pocetak("Mesed pocetka otplate");
     }
-    box("Odbijati do meseca", row.dodatuma);
+    box("Odbijati do meseca", row.dodatuma)
+        .check([this] { return row.dodatuma.isBlank() || EOM(row.dodatuma) >= row.oddatuma; }, "Pre pocetka je");
 }
 
 void EditObustave::optionalCreditor()

@@ -5,6 +5,7 @@
 #include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
+#include "obracuni/obustave.h"
 #include "schema/maticni.h"
 #include "schema/obustave.h"
 #include "vrsta_obustave.h"
@@ -60,7 +61,7 @@ private:
         pay.follow(lines, pay.ld210, lines.ok, lines.godina, lines.mesec, lines.brdok, lines.sifra);
         radnik.follow(lines, radnik.kad120, lines.ok, lines.sifra);
         kreditor.follow(lines, kreditor.kre220, lines.ok, lines.vob, lines.kreditor);
-        deduction.follow(lines, deduction.kre240, lines.ok, lines.vob, lines.sifra, lines.kreditor, lines.partija);
+        followLines(deduction, lines);
         report::Data rows(lines);
         rows.with(run_).with(pay).with(radnik).with(kreditor).with(deduction).with(firm).value("zvob", vob_);
         drukaj(kind, layoutName(), rows);

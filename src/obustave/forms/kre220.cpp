@@ -1,6 +1,7 @@
 // Those to whom deductions of one kind are paid: banks, unions, local communities and others.
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
+#include "platform/text/dates.h"
 #include "schema/obustave.h"
 #include "vrsta_obustave.h"
 
@@ -18,7 +19,8 @@ public:
         box("Tekuci racun", row.tr).length(20);
         box("Stopa(%)", row.stopa).picture("999.99");
         box("Od datuma", row.oddatuma);
-        box("Do datuma:", row.dodatuma);
+        box("Do datuma:", row.dodatuma)
+            .check([this] { return row.dodatuma.isBlank() || EOM(row.dodatuma) >= row.oddatuma; }, "Pre pocetka je");
         remark("(bez ovog datuma nema obustave)");
     }
 };

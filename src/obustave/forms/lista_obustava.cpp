@@ -2,7 +2,6 @@
 #include "lista_obustava.h"
 #include "edit_kre240.h"
 #include "libs/forms/under_lock.h"
-#include "obracuni/obustave.h"
 #include "vrsta_obustave.h"
 
 static QString captionOfKind(const QString& vob)

@@ -1,6 +1,7 @@
 // What the two lists of the standing deductions of one kind have in common.
 #pragma once
 #include "libs/forms/list_form.h"
+#include "obracuni/obustave.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
@@ -11,7 +12,7 @@ class ListaObustava : public ListForm<KRE240>
 protected:
     explicit ListaObustava(const QString& vob);
 
-    bool isClosed() const { return table.status == "2"; }
+    bool isClosed() const { return ::isClosed(table); }
     double isplaceno();
     double dug();
 

@@ -54,8 +54,8 @@ struct Obustave : testing::Test {
 
 TEST_F(Obustave, aUnionIsEnteredWithItsRateUnderACodeOfItsOwn)
 {
-    user.types(
-        "<Ins>1<Enter>2<Enter>Nezavisnost<Enter><Enter><Enter>205-1-11<Enter>1,25<Enter>0103202431052024<Enter><Esc>");
+    user.types("<Ins>1<Enter>2<Enter>Nezavisnost<Enter><Enter><Enter>205-1-11<Enter>1,25<Enter>"
+               "010320242802202431052024<Enter><Esc>");
     openForm("kre220", "SIN");
     Open<KRE220> creditor(data);
     ASSERT_TRUE(creditor.find("01", "SIN", "2"));
