@@ -1,5 +1,6 @@
 // Adds and deletes runs.
 #include "run.h"
+#include "nalozi_obracuna.h"
 #include "platform/tables/change.h"
 #include "ppppd.h"
 
@@ -89,6 +90,8 @@ void deleteRun(const Folder& data, LD200& run)
     tables::Change change(run.path());
     deleteLines<LD210>(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteParts(data, run.ok, run.godina, run.mesec, run.brdok);
+    deleteLines<LD290>(data, run.ok, run.godina, run.mesec, run.brdok);
+    deleteOrders(data, run);
     deleteSalaryReturns(returns, linesOfReturns, run);
     run.erase();
     change.commit();

@@ -14,7 +14,8 @@ void addRun(const Folder& data, LD200& run, const LD900& parameters, const QStri
 /// The same without the number and the row, for whoever adds these himself.
 void completeRun(LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today);
 
-/// Deletes the run on which `run` stands, with its lines and the tax returns formed from it, whole or not at all.
+/// Deletes the run on which `run` stands, whole or not at all: with its lines, and with the tax returns, payment orders
+/// and payslips made from it.
 void deleteRun(const Folder& data, LD200& run);
 /// Deletes what belongs to a worker's line, but not that line.
 void deletePartsOf(const Folder& data, const LD210& line);

@@ -1,6 +1,8 @@
 // The numbers, parameters and deletion of runs.
+#include "nalozi_obracuna.h"
 #include "run.h"
 #include "schema/eporezi.h"
+#include "schema/virmani.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 #include "testing/test_process.h"
@@ -8,7 +10,7 @@
 namespace
 {
 
-using RunTables = EmptyTables<LD200, LD210, LD220, LD230, LD240, LD250, LD900, PPPPD10, PPPPD20>;
+using RunTables = EmptyTables<LD200, LD210, LD220, LD230, LD240, LD250, LD290, LD900, PPPPD10, PPPPD20, VIRMANI>;
 
 int addRunOf(const Folder& data, const char* entered)
 {
@@ -73,6 +75,14 @@ TEST(Run, LeavesNothingBehindWhenDeletedAndTakesNothingElse)
         add<LD230>(data, {run});
         add<LD240>(data, {run});
         add<LD250>(data, {run});
+        add<LD290>(data, {run});
+        add<VIRMANI>(data, {run});
+    }
+    for (const QString& svrha : {svrhaPrevoza, svrhaPorezaPrevoza}) {
+        Open<VIRMANI> order(data);
+        fill(order, runs[0]);
+        order.svrha1 = svrha;
+        order.append();
     }
     add<PPPPD10>(data, {"ok=01 godina=2024 mesec=03 brdok=1 brojpu=1", "ok=01 godina=2024 mesec=03 brdok=1 brojpu=2",
                         "ok=01 godina=2024 mesec=03 brdok=1 brojpu=3 ovp=110",
@@ -89,6 +99,8 @@ TEST(Run, LeavesNothingBehindWhenDeletedAndTakesNothingElse)
     EXPECT_EQ(Open<LD230>(data).count(), 2);
     EXPECT_EQ(Open<LD240>(data).count(), 2);
     EXPECT_EQ(Open<LD250>(data).count(), 2);
+    EXPECT_EQ(Open<LD290>(data).count(), 2);
+    EXPECT_EQ(Open<VIRMANI>(data).count(), 4) << "the commuting run has the same numbers";
     EXPECT_EQ(Open<PPPPD10>(data).count(), 2) << "the return of another income and that of another firm";
     EXPECT_EQ(Open<PPPPD20>(data).count(), 2);
 }

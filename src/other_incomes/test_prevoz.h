@@ -4,9 +4,10 @@
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/putni_nalozi.h"
+#include "schema/virmani.h"
 #include "testing/empty_tables.h"
 
-struct CommutingFirm : EmptyTables<F130, KAD120, TRA110, LD830, LD840, PPPPD10, PPPPD20> {
+struct CommutingFirm : EmptyTables<F130, KAD120, TRA110, LD830, LD840, PPPPD10, PPPPD20, VIRMANI> {
     CommutingFirm()
     {
         tables::Change change(LD830::pathIn(*this));

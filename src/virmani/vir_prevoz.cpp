@@ -1,11 +1,12 @@
 // A taxed allowance is paid like pay, with the reference of its return; an untaxed one names its month.
 #include "vir_prevoz.h"
 #include "obaveze.h"
+#include "obracuni/nalozi_obracuna.h"
 
 Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Budzet* budzet)
 {
-    const Bop bop = uzmi_bop2(data, run);
     NoviNalozi orders(data, run);
+    const Bop bop = uzmi_bop2(data, run);
     orders.common.datum = zdatplac;
     if (budzet) {
         budzet->classify(orders.common);
@@ -29,7 +30,7 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
         order.primalac1 = imeIPrezime(worker);
         order.primalac2 = opstina.naziv;
         order.tr2 = account.tr;
-        order.svrha1 = "Naknada troskova prevoza u javnom saobracaju";
+        order.svrha1 = svrhaPrevoza;
         order.sifpl = isTaxed ? "240" : "241";
         order.model2 = isTaxed ? bop.model2 : QString();
         order.pbr2 = isTaxed ? bop.pbr2 : run.mesec + "/" + QString::number(run.godina.toInt());
@@ -40,7 +41,7 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
     if (porez > 0) {
         VIRMANI& order = orders.add(porez);
         platiPoreskojUpravi(order, bop);
-        order.svrha1 = "Porez na naknade";
+        order.svrha1 = svrhaPorezaPrevoza;
         order.sifpl = "254";
         if (budzet)
             order.konto1 = "232211";

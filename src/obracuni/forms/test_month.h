@@ -8,6 +8,7 @@
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
+#include "schema/virmani.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 #include "testing/test_user.h"
@@ -76,7 +77,7 @@ protected:
 
     EmptyTables<F130, KAD070, KAD100, KAD120, KAD240, KAD260, KAD410, KAD420, KAD430, KAD450, KAD510, KAD610, KAD620,
                 KAD630, KAD640, KAD650, KRE220, KRE240, KURS100, KURS110, LD200, LD210, LD220, LD230, LD240, LD250,
-                LD900, LD910, PPPPD10, PPPPD20>
+                LD290, LD900, LD910, PPPPD10, PPPPD20, VIRMANI>
         data;
     Open<LD200> run{data};
     Open<LD210> line{data};

@@ -7,6 +7,7 @@
 #include "libs/report/prikazreporta.h"
 #include "libs/session/datum.h"
 #include "obracuni/forms/run_work.h"
+#include "obracuni/nalozi_obracuna.h"
 #include "other_incomes/prevoz.h"
 #include "schema/maticni.h"
 #include "schema/putni_nalozi.h"
@@ -99,6 +100,7 @@ private:
         Open<LD840> lines(values().data);
         for (auto& line : stavkePrevoza(lines, table))
             line.erase();
+        deleteOrders(values().data, table);
     }
 
     void openLines()

@@ -3,6 +3,7 @@
 #include "libs/session/values.h"
 #include "other_incomes/test_prevoz.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
@@ -47,10 +48,14 @@ TEST_F(IsplatePrevozaTest, TotalsFollowTheLinesAndTheRun)
     formsRun().types("<Tab><Del>").says(0).types("<Ins>0000002").says(0).types("0000001<Enter>2550<Enter><Esc>");
     user.does(taxIs("242.11"));
     user.types("<Tab><Enter><Enter>10<Enter><Enter><Alt+D><Esc>").does(taxIs("647.67"));
+    const QString ofRun = "OK=01|GODINA=2024|MESEC=01|BRDOK=1|SVRHA1=";
+    addFields<VIRMANI>(data, ofRun + "Naknada troskova prevoza u javnom saobracaju");
+    addFields<VIRMANI>(data, ofRun + "Isplata samodoprinosa"); // of the payroll run with the same numbers
     user.types("<Enter><Enter><Enter>20<PgDown>").does(taxIs("1,457.25")).types("<Del>").says(0).types("<Esc>");
     openForm("ld830", "110");
     EXPECT_TRUE(user.read.contains("VEC POSTOJI. PROBAJTE PONOVO!"));
     EXPECT_EQ(lines.count(), 0);
+    EXPECT_EQ(Open<VIRMANI>(data).count(), 1);
 }
 
 TEST_F(IsplatePrevozaTest, NoLineHasMoreDaysThanItsRun)

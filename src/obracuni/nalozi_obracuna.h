@@ -1,0 +1,10 @@
+// The payment orders of a run, which go with it. A payroll run and a commuting run may have the same year, month and
+// number, and so may their orders: these are told apart by what they pay.
+#pragma once
+#include "schema/obracuni.h"
+
+inline const QString svrhaPrevoza = "Naknada troskova prevoza u javnom saobracaju";
+inline const QString svrhaPorezaPrevoza = "Porez na naknade";
+
+void deleteOrders(const Folder& data, const LD200& run);
+void deleteOrders(const Folder& data, const LD830& run);
