@@ -33,5 +33,5 @@ inline QString alltrim(const Text& text)
 }
 inline QString svrhaOf(const VIRMANI& order)
 {
-    return alltrim(order.svrha1) + alltrim(order.svrha2);
+    return (alltrim(order.svrha1) + ' ' + alltrim(order.svrha2)).trimmed();
 }

@@ -29,7 +29,7 @@ TEST_F(EBankFile, Halcom)
 {
     const QString header = ofFirm + blanks(104) + "MULTI E-BANK0";
     const QString totals = ofFirm + "00000000012345600001" + blanks(96) + "9";
-    const QString rest = "Aranđelova00511" + blanks(21) + "RataĐura" + blanks(28) + "00000 254  00000001234569722-33" +
+    const QString rest = "Aranđelova00511" + blanks(21) + "Rata Đura" + blanks(27) + "00000 254  00000001234569722-33" +
                          blanks(18) + "09061401";
     EXPECT_EQ(written("2"), lines({header, totals, ofPayee + rest, "\x1A"}));
     EXPECT_EQ(written("6"), lines({header, totals, ofPayee + "Takovska" + blanks(27) + rest, "\x1A"}));
@@ -40,7 +40,7 @@ TEST_F(EBankFile, TreasuryText)
     const QString file = lines({
         ofFirm + "050314" + blanks(48) + "99000001000000000000123456" + blanks(36) + "0",
         ofFirm + "00000000012345600001" + blanks(89) + "14064139",
-        ofPayee + "Takovska  10511" + blanks(20) + "RataĐura" + blanks(34) + "2540000000001234569722-33" + blanks(17) +
+        ofPayee + "Takovska  10511" + blanks(20) + "Rata Đura" + blanks(33) + "2540000000001234569722-33" + blanks(17) +
             "140609 1",
     });
     EXPECT_EQ(written("3"), file);
@@ -81,8 +81,8 @@ TEST_F(EBankFile, FxClient)
     EXPECT_EQ(written("1"), QString(R"(<pmtorderrq>
 	<pmtorder>
 		<companyinfo>
-			<name>Čelik</name>
-			<city>Niš</city>
+			<name>Celik</name>
+			<city>Nis</city>
 		</companyinfo>
 		<accountinfo>
 			<acctid>160-0000000000123-74</acctid>
@@ -90,8 +90,8 @@ TEST_F(EBankFile, FxClient)
 			<bankname> </bankname>
 		</accountinfo>
 		<payeecompanyinfo>
-			<name>"Ćuk" &amp; &lt;sinovi&gt; preduzeće za promet robe</name>
-			<city>Takovska Aranđelovac</city>
+			<name>"Cuk" &amp; &lt;sinovi&gt; preduzece za promet robe</name>
+			<city>Takovska Arandjelovac</city>
 		</payeecompanyinfo>
 		<payeeaccountinfo>
 			<acctid>840-0000000004848-37</acctid>
@@ -102,7 +102,7 @@ TEST_F(EBankFile, FxClient)
 		<dtdue>2014-03-05T00:00:00.000</dtdue>
 		<trnamt>1234.56</trnamt>
 		<trnplace>online</trnplace>
-		<purpose>RataĐura</purpose>
+		<purpose>Rata Djura</purpose>
 		<purposecode>254</purposecode>
 		<curdef>DIN</curdef>
 		<refmodel>05</refmodel>
@@ -129,7 +129,7 @@ TEST_F(EBankFile, Raiffeisen)
 <MaticniBrojNalogodavca>07012345</MaticniBrojNalogodavca>
 <VasBrojNaloga></VasBrojNaloga>
 <SifraPlacanja>254</SifraPlacanja>
-<SvrhaDoznake>RataĐura</SvrhaDoznake>
+<SvrhaDoznake>Rata Djura</SvrhaDoznake>
 <SifraValute>941</SifraValute>
 <Iznos>1234.56</Iznos>
 <DatumValute>09.06.2014</DatumValute>
@@ -140,9 +140,9 @@ TEST_F(EBankFile, Raiffeisen)
 <PozivNaBrojNalogodavca>11</PozivNaBrojNalogodavca>
 <ModelKorisnika>97</ModelKorisnika>
 <PozivNaBrojKorisnika>22-33</PozivNaBrojKorisnika>
-<NazivNalogodavca>Čelik</NazivNalogodavca>
-<MestoNalogodavca>Niš</MestoNalogodavca>
-<NazivKorisnika>"Ćuk" &amp; &lt;sinovi&gt; preduzeće za promet robe</NazivKorisnika>
+<NazivNalogodavca>Celik</NazivNalogodavca>
+<MestoNalogodavca>Nis</MestoNalogodavca>
+<NazivKorisnika>"Cuk" &amp; &lt;sinovi&gt; preduzece za promet robe</NazivKorisnika>
 <MestoKorisnika>Takovska</MestoKorisnika>
 <BrojGrupnogNaloga/>
 <BrojZbirnogNaloga/>
@@ -160,7 +160,7 @@ TEST_F(EBankFile, TreasuryJson)
     orders.newRow()->status = true;
     EXPECT_EQ(written("8"), QString(R"([
 {
-"PaymentBasis": "RataĐura",
+"PaymentBasis": "Rata Đura",
 "CreditorName": "\"Ćuk\" & <sinovi> preduzeće za promet robe",
 "CreditorAddress": "Takovska",
 "PaymentCode": 254,

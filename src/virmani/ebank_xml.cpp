@@ -1,12 +1,19 @@
-// The two XML layouts. Neither has a declaration, although they are not UTF-8.
+// The two XML layouts. Neither has a declaration, so an XML reader takes them for UTF-8, and older programs for
+// Windows-1250. Plain letters are right in both.
 #include "ebank.h"
 #include "maticni/tekuci_racun.h"
 #include "platform/text/dates.h"
+#include "platform/text/words.h"
 #include "platform/xml/writer.h"
 
 static xml::Writer bankWriter(const QByteArray& indent)
 {
-    return xml::Writer({.encoding = "Windows-1250", .declaration = false, .lineEnd = "\r\n", .indent = indent});
+    return xml::Writer({.declaration = false, .lineEnd = "\r\n", .indent = indent});
+}
+
+static QString plain(const Text& text)
+{
+    return prevedi_slova(alltrim(text));
 }
 
 static void addParty(xml::Writer& out, const QString& role, const QString& name, const QString& city, const Text& racun)
@@ -30,15 +37,15 @@ QByteArray PisiNalog1(VIRMANI& orders, const Nalogodavac& firm)
         if (!order.status)
             continue;
         const QDate due = order.datum.isBlank() ? firm.today : QDate(order.datum);
-        const QString city = alltrim(order.primalac2) + ' ' + alltrim(order.primalac3);
+        const QString city = plain(order.primalac2) + ' ' + plain(order.primalac3);
         out.open("pmtorder");
-        addParty(out, "", alltrim(order.duznik1), alltrim(order.duznik2), order.tr1);
-        addParty(out, "payee", alltrim(order.primalac1), city.trimmed(), order.tr2);
+        addParty(out, "", plain(order.duznik1), plain(order.duznik2), order.tr1);
+        addParty(out, "payee", plain(order.primalac1), city.trimmed(), order.tr2);
         out.add("trntype", "ibank.payment.pp3");
         out.add("dtdue", due.toString(Qt::ISODate) + "T00:00:00.000");
         out.add("trnamt", order.iznos, 2);
         out.add("trnplace", "online");
-        out.add("purpose", svrhaOf(order));
+        out.add("purpose", prevedi_slova(svrhaOf(order)));
         out.add("purposecode", alltrim(order.sifpl));
         out.add("curdef", "DIN");
         out.add("refmodel", alltrim(order.model1));
@@ -62,7 +69,7 @@ static void addOrderData(xml::Writer& out, const VIRMANI& order, const Nalogodav
     out.add("MaticniBrojNalogodavca", firm.matbroj.trimmed());
     out.add("VasBrojNaloga", "");
     out.add("SifraPlacanja", alltrim(order.sifpl));
-    out.add("SvrhaDoznake", svrhaOf(order).left(105));
+    out.add("SvrhaDoznake", prevedi_slova(svrhaOf(order)).left(105));
     out.add("SifraValute", "941");
     out.add("Iznos", order.iznos, 2);
     out.add("DatumValute", day);
@@ -73,10 +80,10 @@ static void addOrderData(xml::Writer& out, const VIRMANI& order, const Nalogodav
     out.add("PozivNaBrojNalogodavca", alltrim(order.pbr1));
     out.add("ModelKorisnika", alltrim(order.model2));
     out.add("PozivNaBrojKorisnika", alltrim(order.pbr2));
-    out.add("NazivNalogodavca", alltrim(order.duznik1).left(105));
-    out.add("MestoNalogodavca", alltrim(order.duznik2).left(20));
-    out.add("NazivKorisnika", alltrim(order.primalac1).left(105));
-    out.add("MestoKorisnika", alltrim(order.primalac2).left(20));
+    out.add("NazivNalogodavca", plain(order.duznik1).left(105));
+    out.add("MestoNalogodavca", plain(order.duznik2).left(20));
+    out.add("NazivKorisnika", plain(order.primalac1).left(105));
+    out.add("MestoKorisnika", plain(order.primalac2).left(20));
     for (const char* name : {"BrojGrupnogNaloga", "BrojZbirnogNaloga", "Status"})
         out.addEmpty(name);
     out.add("Prioritet", "100");
