@@ -1,5 +1,6 @@
 // The proposed budget codes, and their places in an order.
 #include "budzet.h"
+#include "schema/obracuni.h"
 #include "schema/virmani.h"
 
 Budzet::Budzet()
@@ -8,6 +9,15 @@ Budzet::Budzet()
     zProgram_bu = "1202";
     zprojekat = "0010";
     zizvor = "01";
+}
+
+void Budzet::propose(const LD800& firm)
+{
+    const std::pair<Text&, const Text&> codes[] = {
+        {zfunkcija, firm.funkcija}, {zProgram_bu, firm.program}, {zprojekat, firm.projekat}, {zizvor, firm.izvor}};
+    for (const auto& [code, own] : codes)
+        if (!own.isEmpty())
+            code = own;
 }
 
 QString Budzet::zbatch_id() const

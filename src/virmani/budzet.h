@@ -2,10 +2,12 @@
 #pragma once
 #include "platform/tables/rows/row.h"
 
+struct LD800;
 struct VIRMANI;
 
 struct Budzet : Row {
     Budzet();
+    void propose(const LD800&); ///< the firm's own codes, where it has some
 
     Text zfunkcija{this, "zfunkcija", 3};
     Text zProgram_bu{this, "zProgram_bu", 4};

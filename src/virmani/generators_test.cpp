@@ -1,11 +1,14 @@
 // What each kind of payment orders says, and which old orders it replaces.
 #include "platform/tables/change.h"
+#include "primedbe.h"
 #include "test_run.h"
 #include "testing/refusal.h"
+#include "testing/test_process.h"
 #include "vir_budzeta.h"
 #include "vir_prevoz.h"
 #include "vir_resenja.h"
 #include "vir_zarade.h"
+#include <QThread>
 
 using L = QStringList;
 
@@ -43,6 +46,12 @@ TEST_F(Generators, NetPayGoesToBanksAndThenToSpecialAccounts)
                  "|*|*|Isplata zarade za 05. 2014  god|(po specifikaciji)||240|BOP|2014-06-06|1",
                  "Djura Ilic|*|Vozdovac|Isplata zarade za 05. 2014  god||105-1-26|240|BOP|2014-06-06|500"}));
 
+    Nalozi orders = Vir_banke_1(data, run);
+    EXPECT_EQ(primedbe(data, orders).join('|'),
+              "Negativna isplata radnika umanjuje nalog banci za ostale. Proverite iznos za isplatu!\nAna Šarić: -5.00|"
+              "Virman nema racun primaoca. Tekuci racun banke se unosi u sifarniku Banke.\nIsplata zarade za 05. 2014 "
+              "god");
+
     const std::pair<Korekcija, L> cases[] = {{{Korekcija::korigovan, 120.5}, {"300.3", "1", "379.5"}},
                                              {{Korekcija::korigovan, 500}, {"300.3", "1"}},
                                              {{Korekcija::fiksni, 900}, {"300.3", "1", "900"}}};
@@ -77,6 +86,55 @@ TEST_F(Generators, ReplaceTheOrdersOfTheirRunWholeOrNotAtAll)
     EXPECT_EQ(shown(mine, "iznos"), (L{"300.3", "500"}));
 }
 
+TEST_F(Generators, SeeAllThatAnotherWorkstationIsWritingOrNothingOfIt)
+{
+    run.close();
+    TestProcess other([&](TestProcess& parent) {
+        tables::Change change(LD240::pathIn(data));
+        addDeductions();
+        parent.tell(1);
+        QThread::msleep(100);
+        change.commit();
+    });
+    other.hear();
+    LD200 sameRun;
+    fill(sameRun, "ok=01 godina=2014 mesec=05 brdok=3");
+    EXPECT_EQ(Vir_obustave(data, sameRun).count(), 5);
+}
+
+TEST_F(Generators, WhatAFileTookIsPaidByNoOther)
+{
+    const QString first = data.temporary.filePath("1.txt"), second = data.temporary.filePath("2.txt");
+    const QString nowhere = data.temporary.filePath("nowhere/3.txt");
+    Nalozi orders = Vir_banke_1(data, run);
+    EXPECT_NE(refusalOf([&] { snimiNaloge(data, orders, {{first, "a"}, {nowhere, "b"}}); }), "not refused");
+    EXPECT_EQ(stored("status"), (L{"true", "true"}));
+    EXPECT_FALSE(QFile::exists(first));
+
+    snimiNaloge(data, orders, {{first, "a"}});
+    EXPECT_EQ(stored("status"), (L{"false", "false"}));
+    EXPECT_NE(refusalOf([&] { snimiNaloge(data, orders, {{second, "a"}}); }), "not refused");
+    EXPECT_FALSE(QFile::exists(second));
+
+    Vir_banke_1(data, run); // made again on purpose
+    EXPECT_EQ(stored("status"), (L{"true", "true"}));
+}
+
+TEST_F(Generators, EachIncomeOfAMonthKeepsItsOwnOrder)
+{
+    add<PPPPD10>(data, {"ok=01 brojpu=5 godina=2014 mesec=05 ovp=601 bop_pbr2=PRVA bop_iznos=40 oznaka_pu=A",
+                        "ok=01 brojpu=6 godina=2014 mesec=05 ovp=601 bop_pbr2=DRUGA bop_iznos=50",
+                        "ok=01 brojpu=7 godina=2014 mesec=05 ovp=601 bop_pbr2=IZMENA bop_iznos=45 izm_id=A"});
+    const std::pair<int, L> steps[] = {
+        {5, {"PRVA|40"}}, {6, {"PRVA|40", "DRUGA|50"}}, {5, {"DRUGA|50", "PRVA|40"}}, {7, {"DRUGA|50", "IZMENA|45"}}};
+    Open<PPPPD10> header(data);
+    for (const auto& [brojpu, expected] : steps) {
+        ASSERT_TRUE(header.find("01", brojpu));
+        EXPECT_EQ(Vir_prihoda(data, header).count(), 1);
+        EXPECT_EQ(stored("pbr2 iznos"), expected) << brojpu;
+    }
+}
+
 TEST_F(Generators, ClearAwayDeletedOrdersOnlyWhenNobodyLooks)
 {
     const auto rowsInFile = [&] { return Open<VIRMANI>(data).rowCount(); };
@@ -94,6 +152,19 @@ TEST_F(Generators, ClearAwayDeletedOrdersOnlyWhenNobodyLooks)
     }
     Vir_por_i_dop(data, run);
     EXPECT_EQ(rowsInFile(), 2u);
+}
+
+TEST_F(Generators, DecisionsAreProposedOnceAMonth)
+{
+    add<LD200>(data,
+               {"ok=01 godina=2014 mesec=06 brdok=1 dok=A", "ok=01 godina=2014 mesec=06 brdok=2 dok=K bezisplate=D",
+                "ok=01 godina=2014 mesec=06 brdok=3 dok=K", "ok=01 godina=2014 mesec=06 brdok=4 dok=K fond=1",
+                "ok=01 godina=2014 mesec=07 brdok=1 dok=K fond=1"});
+    L proposed;
+    for (auto& each : run.rows())
+        if (predlaziPoResenju(data, each))
+            proposed << each.mesec + "/" + QString::number(each.brdok.toInt());
+    EXPECT_EQ(proposed, (L{"05/3", "06/3", "07/1"}));
 }
 
 TEST_F(Generators, DecisionsArePaidWithAControlledReference)
@@ -137,6 +208,16 @@ TEST_F(Generators, BudgetUsersBookEachLevyOnItsOwnAccounts)
     EXPECT_EQ(stored("funkcija program projekat izvor batch_id jbkjs datum"),
               L(9, "820|1202|0010|01|000015|12345|2014-06-09"));
     EXPECT_EQ(razlika, 2.67);
+}
+
+TEST_F(Generators, NetPayHasTheReferenceOfTheReturnThatDeclaresTheWorker)
+{
+    addToRun<PPPPD10>({"brojpu=3 bop_pbr2=DRUGA"});
+    addToRun<PPPPD20>({"brojpu=3 sifra=1", "brojpu=2 sifra=2"});
+    addToRun<LD250>({"sifra=1 sifbank=170 iznos=1"}); // a bank with none but him, and one with both
+    const L expected{"BOP|300.3", "DRUGA|1", "DRUGA|500"};
+    EXPECT_EQ(shown(Vir_banke_1(data, run), "pbr2 iznos"), expected);
+    EXPECT_EQ(shown(Vir_budzeta(data, run, Budzet()).orders.again(), "pbr2 iznos"), expected);
 }
 
 TEST_F(Generators, BudgetUsersPayAWorkersLeviesUnderTheReturnThatDeclaresHim)

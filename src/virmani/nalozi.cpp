@@ -1,11 +1,30 @@
-// What all generated orders have in common, and how they replace the old ones.
+// What all generated orders have in common, how they replace the old ones, and how they leave for the bank.
 #include "nalozi.h"
-#include "platform/tables/change.h"
+#include "platform/os/files.h"
 #include "platform/text/numbers.h"
 #include "platform/text/words.h"
 
+/// Every print leaves deleted orders behind. They are cleared away by the first who finds himself alone with many.
+static void packIfAlone(const Folder& data)
+try {
+    constexpr int worthIt = 1000;
+    if (Open<VIRMANI> orders(data); int(orders.rowCount()) - orders.count() < worthIt)
+        return;
+    Open<VIRMANI>(data, AnyTable::exclusive).pack();
+} catch (const TableError& error) {
+    if (error.code != TableError::inUse)
+        throw;
+}
+
+static Folder tidied(const Folder& data)
+{
+    packIfAlone(data);
+    return data;
+}
+
 NoviNalozi::NoviNalozi(const Folder& data, int godina, const QString& mesec)
-    : data_(data)
+    : data_(tidied(data))
+    , change_(VIRMANI::pathIn(data))
 {
     common.godina = godina;
     common.mesec = mesec;
@@ -44,32 +63,21 @@ void NoviNalozi::finishLast()
         orders_.append();
 }
 
-/// Every print leaves deleted orders behind. They are cleared away by the first who finds himself alone with many.
-static void packIfAlone(const Folder& data)
-try {
-    constexpr int worthIt = 1000;
-    if (Open<VIRMANI> orders(data); int(orders.rowCount()) - orders.count() < worthIt)
-        return;
-    Open<VIRMANI>(data, AnyTable::exclusive).pack();
-} catch (const TableError& error) {
-    if (error.code != TableError::inUse)
-        throw;
-}
-
-Nalozi NoviNalozi::replaceOld()
+Nalozi NoviNalozi::replaceOld(const std::function<bool(const VIRMANI&)>& stays)
 {
     finishLast();
-    packIfAlone(data_);
     Open<VIRMANI> stored(data_);
-    tables::Change change(stored.path());
     for (auto& old : stored.range(common.ok, common.godina, common.mesec, common.brdok))
-        old.erase();
+        if (!stays || !stays(old))
+            old.erase();
     for (auto& order : orders_.rows()) {
         stored.leave();
         stored.take(order);
         stored.append();
+        order.red = stored.rowNumber();
+        order.store();
     }
-    change.commit();
+    change_.commit();
     return orders_.again();
 }
 
@@ -92,4 +100,37 @@ ZbirNaloga zbirNaloga(VIRMANI& orders)
         if (order.status)
             sum = {sum.broj + 1, ROUND(sum.iznos + order.iznos, 2)};
     return sum;
+}
+
+/// Takes the mark off the stored order. False when it is not there any more, or is to pay something else.
+static bool unselect(VIRMANI& stored, const NALOG& order)
+{
+    if (!stored.go(tables::RowNumber(order.red)) || !stored.status || stored.iznos != order.iznos ||
+        !(stored.tr2 == order.tr2) || !(stored.pbr2 == order.pbr2))
+        return false;
+    stored.status = false;
+    stored.store();
+    return true;
+}
+
+void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNaloga>& fajlovi)
+{
+    Open<VIRMANI> stored(data);
+    tables::Change change(stored.path());
+    for (auto& order : orders.rows())
+        if (order.status && !unselect(stored, order))
+            throw ErrorForUser("Nalozi su u medjuvremenu promenjeni ili poslati sa drugog racunara, pa datoteka nije "
+                               "napravljena.\nProverite ih i ponovite izvoz!");
+    std::vector<QString> saved;
+    try {
+        for (const auto& [path, bytes] : fajlovi) {
+            files::save(path, bytes);
+            saved.push_back(path);
+        }
+        change.commit();
+    } catch (...) { // nobody must find a file whose orders are still to be paid
+        for (const QString& path : saved)
+            files::remove(path);
+        throw;
+    }
 }

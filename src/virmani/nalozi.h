@@ -1,12 +1,19 @@
 // Payment orders on their way into VIRMANI. They are made in memory and then take the place of all orders with the same
 // key, whoever wrote those. Who asked for them prints or exports his own copy, which no other workstation can change.
 #pragma once
+#include "platform/tables/change.h"
 #include "platform/tables/work_table.h"
 #include "schema/maticni.h"
 #include "schema/virmani.h"
 
-using Nalozi = Work<VIRMANI>;
+/// An order in memory, and its row among the stored ones.
+struct NALOG : VIRMANI {
+    Number red{this, "RED", 10};
+};
+using Nalozi = Work<NALOG>;
 
+/// As long as it lives, nobody else changes what the orders are made of: who reads that after making this object reads
+/// all of another's work or nothing of it.
 class NoviNalozi
 {
 public:
@@ -17,8 +24,9 @@ public:
 
     void payer(const F130&);
     VIRMANI& add(double iznos); ///< to be filled in before the next one is added
-    /// Whole or not at all: an ErrorForUser while somebody is changing one of the old orders.
-    Nalozi replaceOld();
+    /// Whole or not at all: an ErrorForUser while somebody is changing one of the old orders. Old ones that meet the
+    /// condition stay.
+    Nalozi replaceOld(const std::function<bool(const VIRMANI&)>& stays = {});
 
     VIRMANI common; ///< what all orders have that are added from now on
 
@@ -26,6 +34,7 @@ private:
     void finishLast();
 
     const Folder data_;
+    tables::Change change_;
     Nalozi orders_;
 };
 
@@ -39,3 +48,12 @@ struct ZbirNaloga {
 };
 /// Of the selected orders among those that the table shows.
 ZbirNaloga zbirNaloga(VIRMANI&);
+
+struct FajlNaloga {
+    QString path;
+    QByteArray bytes;
+};
+/// Saves the files that pay the selected ones of these orders, and takes the marks off them where they are stored, so
+/// that no other file pays them again: all of it or nothing. An ErrorForUser when one of them is no longer to be paid
+/// like this, since another workstation has sent, changed or replaced it.
+void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNaloga>& fajlovi);

@@ -7,31 +7,65 @@
 #include "schema/virmani.h"
 #include <map>
 
+PrijaveZarade::PrijaveZarade(const Folder& data, const LD200& run)
+{
+    PPPPD10 headers;
+    Open<PPPPD20> declared(data);
+    openReturnsOf(headers, data, run);
+    for (auto& header : headers.rows()) {
+        for (auto& line : declared.range(header.ok, header.brojpu))
+            returnOfWorker[line.sifra] = bop.size();
+        bop.push_back(bopOf(header));
+    }
+    if (bop.empty())
+        bop.emplace_back();
+}
+
+namespace
+{
+
+/// What goes to a bank by one order.
+struct SpisakBanke {
+    double iznos = 0;
+    std::optional<size_t> prijava;
+
+    void add(double payout, size_t prijavaRadnika)
+    {
+        iznos += payout;
+        prijava = prijava.value_or(prijavaRadnika) == prijavaRadnika ? prijavaRadnika : 0;
+    }
+};
+
+} // namespace
+
 std::vector<IsplataZarade> isplateZarade(const Folder& data, const LD200& run, const Korekcija& korekcija)
 {
+    const PrijaveZarade prijave(data, run);
     Open<LD250> payouts(data);
     Open<KAD120> worker(data);
     Open<KAD250> opstina(data);
     payouts.setOrder(payouts.ld251);
-    std::map<QString, double> ofBanks;
+    std::map<QString, SpisakBanke> ofBanks;
     std::vector<IsplataZarade> special;
     for (auto& payout : payouts.range(run.ok, run.godina, run.mesec, run.brdok)) {
+        const size_t prijava = prijave.returnOfWorker.value(payout.sifra);
         if (!payout.tiptr) {
-            ofBanks[payout.sifbank] += payout.iznos;
+            ofBanks[payout.sifbank].add(payout.iznos, prijava);
         } else if (const double iznos = korekcija.of(payout.iznos); payout.iznos > 0 && iznos > 0) {
             worker.find(payout.ok, payout.sifra);
             opstina.find(worker.ops);
-            special.push_back(
-                {imeIPrezime(worker), QString(worker.adresa).trimmed(), opstina.naziv, payout.tr, iznos, false});
+            special.push_back({imeIPrezime(worker), QString(worker.adresa).trimmed(), opstina.naziv, payout.tr, iznos,
+                               false, prijave.bop[prijava]});
         }
     }
 
     std::vector<IsplataZarade> all;
     Open<KAD290> bank(data);
-    for (const auto& [sifbank, sum] : ofBanks) {
+    for (const auto& [sifbank, spisak] : ofBanks) {
         bank.find(sifbank);
-        if (ROUND(sum, 2) > 0)
-            all.push_back({bank.naziv, QString(bank.adresa).trimmed(), bank.mesto, bank.ziroracun, sum, true});
+        if (ROUND(spisak.iznos, 2) > 0)
+            all.push_back({bank.naziv, QString(bank.adresa).trimmed(), bank.mesto, bank.ziroracun, spisak.iznos, true,
+                           prijave.bop[*spisak.prijava]});
     }
     all.insert(all.end(), special.begin(), special.end());
     return all;

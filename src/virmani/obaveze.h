@@ -7,11 +7,21 @@
 struct KAD120;
 struct VIRMANI;
 
+/// The payment data of a run's salary returns; empty ones for a run without a return. The portal books a payment by its
+/// reference, so whatever is paid for a worker has that of the return that declares him, or else of the first.
+struct PrijaveZarade {
+    PrijaveZarade(const Folder& data, const LD200& run);
+
+    std::vector<Bop> bop;
+    QHash<QString, size_t> returnOfWorker;
+};
+
 /// Net pay: to a bank for all on its list, or to a worker's special account.
 struct IsplataZarade {
     QString naziv, adresa, mesto, racun;
     double iznos;
     bool poSpecifikaciji;
+    Bop bop; ///< that of the first return when the workers of a list are declared by several
 };
 inline const QString poSpecifikacijiBanke = "(po specifikaciji)"; ///< ends the purpose of an order to a bank
 /// The banks by their codes, then the special accounts. Nobody who gets nothing.

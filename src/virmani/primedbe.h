@@ -3,7 +3,12 @@
 #include "schema/obracuni.h"
 #include "schema/virmani.h"
 
-/// One for each recipient of money whose account is unknown. A new installation knows no bank's own account.
-QStringList missingAccounts(VIRMANI& orders);
+/// Recipients of money whose account is unknown, taxes without the portal's payment data, and negative payouts. A new
+/// installation knows no bank's own account.
+QStringList primedbe(const Folder& data, VIRMANI& orders);
+/// An order for taxes whose recipient, account and reference the user has not entered yet.
+bool cekaPodatkeZaPlacanje(const VIRMANI&);
+/// Whose negative payout is taken from what his bank gets for the others on its list.
+QStringList negativneIsplate(const Folder& data, const LD200& run);
 /// Commuting is paid to a worker's first account, also when his pay no longer goes there.
 QStringList inactiveAccounts(const Folder& data, const LD830& run);

@@ -4,10 +4,14 @@
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
 #include "platform/sheets/sheet.h"
+#include "platform/tables/change.h"
+#include "platform/text/pictures.h"
 #include "platform/text/slogovi.h"
+#include "primedbe.h"
 
 Speczabanke::Speczabanke(const Folder& data, const LD200& run, Racuni racuni, const Korekcija& korekcija)
-    : racuni_(racuni)
+    : data_(data)
+    , racuni_(racuni)
     , korekcija_(korekcija)
     , payouts_(data)
     , worker_(data)
@@ -34,8 +38,28 @@ report::Data Speczabanke::report()
     return data;
 }
 
+QStringList Speczabanke::primedbe()
+{
+    if (racuni_ == posebni)
+        return {};
+    QStringList notices = negativneIsplate(data_, run_);
+    double listed = 0, ordered = 0;
+    for (auto& payout : payouts_.rows())
+        if (!payout.tiptr) {
+            listed += korekcija_.of(payout.iznos);
+            ordered += payout.iznos;
+        }
+    const QString picture = "999,999,999.99";
+    if (ROUND(listed, 2) != ROUND(ordered, 2))
+        notices << QString("Spisak za banke nema isti zbir kao nalozi, jer se koriguju samo nalozi na posebne racune. "
+                           "Za banke izaberite nekorigovan iznos!\nNa spisku %1, na nalozima %2")
+                       .arg(pictureOf(listed, picture), pictureOf(ordered, picture));
+    return notices;
+}
+
 std::vector<Speczabanke::List> Speczabanke::lists()
 {
+    const tables::Change reading(data_.path + '/'); // all that another workstation does to the run, or nothing of it
     const QString month = QString("PLATA_%1_%2").arg(run_.godina.toInt()).arg(QString(run_.mesec));
     std::vector<List> all;
     if (racuni_ == posebni)

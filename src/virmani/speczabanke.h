@@ -19,6 +19,9 @@ public:
 
     report::Data report(); ///< for the layouts "speczabanke" and "speczabanke2"
 
+    /// What the user must know before a bank gets its list: the order that goes with it has another sum.
+    QStringList primedbe();
+
     struct Written {
         int files = 0;
         QStringList failures; ///< for the user, one for each file that was not written
@@ -39,6 +42,7 @@ private:
     std::vector<List> lists();
     Written writeEach(const QString& folder, const std::function<bool(const List&, const QString& path)>& write);
 
+    const Folder data_;
     const Racuni racuni_;
     const Korekcija korekcija_;
     LD200 run_;

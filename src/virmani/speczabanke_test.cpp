@@ -49,3 +49,13 @@ TEST_F(BankLists, AFileThatCannotBeWrittenIsNamedAndNotCounted)
     EXPECT_EQ(count, 0);
     EXPECT_TRUE(failures.join("").contains("PLATA_2014_05_ŠtednaŠabac.xls"));
 }
+
+TEST_F(BankLists, TheUserIsToldWhenTheOrderToABankHasAnotherSum)
+{
+    const Korekcija less{Korekcija::korigovan, 100.2};
+    const auto remarks = [&](auto... how) { return Speczabanke(data, run, how...).primedbe(); };
+    EXPECT_EQ(remarks() + remarks(Speczabanke::posebni, less), QStringList());
+    EXPECT_TRUE(remarks(Speczabanke::redovni, less).join("").endsWith("Na spisku 100.00, na nalozima 300.30"));
+    addToRun<LD250>({"sifra=2 sifbank=160 iznos=-5"});
+    EXPECT_TRUE(remarks().join("").endsWith("Ana Šarić: -5.00"));
+}

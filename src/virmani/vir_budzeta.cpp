@@ -1,10 +1,9 @@
 // The wording and the accounts of a budget user's orders.
 #include "vir_budzeta.h"
 #include "obaveze.h"
-#include "schema/eporezi.h"
 #include <map>
 
-static void vir_banke_bu(NoviNalozi& orders, const Folder& data, const LD200& run, const Bop& bop)
+static void vir_banke_bu(NoviNalozi& orders, const Folder& data, const LD200& run)
 {
     for (const auto& isplata : isplateZarade(data, run, {})) {
         VIRMANI& order = orders.add(isplata.iznos);
@@ -15,8 +14,8 @@ static void vir_banke_bu(NoviNalozi& orders, const Folder& data, const LD200& ru
         if (isplata.poSpecifikaciji)
             order.svrha3 = poSpecifikacijiBanke;
         order.sifpl = "240";
-        order.model2 = bop.model2;
-        order.pbr2 = bop.pbr2;
+        order.model2 = isplata.bop.model2;
+        order.pbr2 = isplata.bop.pbr2;
         prevedi_slova(order);
     }
 }
@@ -45,22 +44,12 @@ struct DazbinePrijave {
     std::map<QString, double> due; ///< by the code of the tax or contribution
 };
 
-/// The portal books a payment by its reference, so a worker's levies go with the return that declares him. Those of
-/// one whom none declares go with the first.
 static std::vector<DazbinePrijave> leviesByReturn(const Folder& data, const LD200& run)
 {
+    const auto& [bops, returnOfWorker] = PrijaveZarade(data, run);
     std::vector<DazbinePrijave> returns;
-    QHash<QString, size_t> returnOfWorker;
-    PPPPD10 headers;
-    Open<PPPPD20> declared(data);
-    openReturnsOf(headers, data, run);
-    for (auto& header : headers.rows()) {
-        for (auto& line : declared.range(header.ok, header.brojpu))
-            returnOfWorker[line.sifra] = returns.size();
-        returns.push_back({bopOf(header), {}});
-    }
-    if (returns.empty())
-        returns.emplace_back();
+    for (const Bop& bop : bops)
+        returns.push_back({bop, {}});
 
     Open<LD230> lines(data);
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
@@ -115,12 +104,12 @@ static double vir_por_i_dop_bu(NoviNalozi& orders, const std::map<QString, doubl
 
 NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet& budzet)
 {
-    const auto returns = leviesByReturn(data, run);
     NoviNalozi orders(data, run);
+    const auto returns = leviesByReturn(data, run);
     budzet.classify(orders.common);
     orders.common.konto = "411111";
     orders.common.konto1 = "231111";
-    vir_banke_bu(orders, data, run, returns.front().bop);
+    vir_banke_bu(orders, data, run);
     vir_obustave_bu(orders, data, run);
     double razlika = 0;
     for (const auto& [bop, due] : returns)

@@ -47,6 +47,15 @@ Nalozi Vir_po_resenju(const Folder& data, const LD200& run)
     return orders.replaceOld();
 }
 
+bool predlaziPoResenju(const Folder& data, const LD200& run)
+{
+    Open<LD200> runs(data);
+    for (const auto& first : runs.range(run.ok, run.godina, run.mesec))
+        if ((first.dok == "K" || first.dok.isEmpty()) && !(first.bezisplate == "D"))
+            return first.brdok == run.brdok;
+    return false;
+}
+
 Nalozi Vir_po_resenju_svi(const Folder& data, int godina, const QString& mesec)
 {
     NoviNalozi orders(data, godina, mesec);

@@ -34,29 +34,43 @@ Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
     return orders.replaceOld();
 }
 
+/// Those by which the month's other incomes are paid; a return that this one amends is paid no more.
+static QSet<QString> referencesOfOthers(const Folder& data, const PPPPD10& header)
+{
+    QSet<QString> references;
+    Open<PPPPD10> others(data);
+    others.setOrder(others.ppppd12);
+    for (auto& other : others.range(header.ok, header.godina, header.mesec, header.brdok))
+        if (header.izm_id.isEmpty() || !(other.oznaka_pu == header.izm_id))
+            references += QString(other.bop_pbr2);
+    references -= {QString(header.bop_pbr2), QString()};
+    return references;
+}
+
 Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
 {
     NoviNalozi orders(data, header);
     prevedi_slova(orders.common);
     addTaxOrder(orders, bopOf(header));
-    return orders.replaceOld();
+    return orders.replaceOld([references = referencesOfOthers(data, header)](const VIRMANI& old) {
+        return references.contains(QString(old.pbr2));
+    });
 }
 
 Nalozi Vir_banke_1(const Folder& data, const LD200& run, const Korekcija& korekcija)
 {
-    const Bop bop = uzmi_bop(data, run.ok, run.godina.toInt(), run.mesec, run.brdok.toInt());
     NoviNalozi orders(data, run);
     orders.common.svrha2 = svrhaZarade(run);
     orders.common.sifpl = "240";
-    orders.common.datum = bop.datpla;
-    orders.common.model2 = bop.model2;
-    orders.common.pbr2 = bop.pbr2;
     for (const auto& isplata : isplateZarade(data, run, korekcija)) {
         VIRMANI& order = orders.add(isplata.iznos);
         order.primalac1 = isplata.naziv;
         order.primalac2 = orStar(isplata.adresa);
         order.primalac3 = orStar(isplata.mesto);
         order.tr2 = isplata.racun;
+        order.datum = isplata.bop.datpla;
+        order.model2 = isplata.bop.model2;
+        order.pbr2 = isplata.bop.pbr2;
         if (isplata.poSpecifikaciji)
             order.svrha3 = poSpecifikacijiBanke;
         prevedi_slova(order);

@@ -243,6 +243,7 @@ TEST_F(ListiciUProgramu, ABatchPrintsItsStepsInTurnAndOutlivesALockedOrder)
 {
     addBankAccounts(office.sample());
     complicate();
+    change<PPPPD10>("bop_prima=Uprava bop_tr2=840484837", run.brojpu);
     EXPECT_EQ(shownBy("stampanje", QString("<Tab>").repeated(9) + "<Space><Alt+E>")
                   .replaceInStrings(QRegularExpression("^(pla|spe)(\\S+).*"), "\\1\\2"),
               (QStringList{"platnispisak_rj", "nalogblagajni 3", "listic 8 4 12", "virman", "speczabanke", "virman",

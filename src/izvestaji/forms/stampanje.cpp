@@ -17,19 +17,20 @@
 class StampanjeObracuna : public FormReport
 {
 protected:
-    StampanjeObracuna(const QString& caption, const QStringList& kinds)
+    StampanjeObracuna(const QString& caption, const QStringList& kinds, const std::function<void()>& picked = {})
         : FormReport(caption)
     {
-        run.showIn(*this, {.kinds = kinds});
+        run.showIn(*this, {.kinds = kinds, .picked = picked});
         column();
     }
 
-    void step(const QString& text, std::function<void()> print)
+    YesNo& step(const QString& text, std::function<void()> print)
     {
         Step& added = steps.emplace_back();
         added.isTicked = true;
         added.print = std::move(print);
         tick(text, added.isTicked);
+        return added.isTicked;
     }
 
     void print(const QString& layout, const report::Data& rows) { drukaj(device, layout, rows); }
@@ -50,7 +51,7 @@ protected:
             return;
         attempt([&] {
             Nalozi orders = generate();
-            showNotices(windowTitle(), missingAccounts(orders));
+            showNotices(windowTitle(), primedbe(data, orders));
             if (device != u"PDF" && orders.first())
                 ::drukaj(device, "VIRMAN", orders);
         });
@@ -80,7 +81,7 @@ class StampanjeZarade : public StampanjeObracuna
 {
 public:
     StampanjeZarade()
-        : StampanjeObracuna("Stampanje izvestaja ZARADE", {"K", "A"})
+        : StampanjeObracuna("Stampanje izvestaja ZARADE", {"K", "A"}, [this] { proposeDecisions(), userrefresh(); })
     {
         step("Platni spisak", [this] { spisak(); });
         step("Nalog blagajni za isplatu",
@@ -90,7 +91,9 @@ public:
         step("Spisak za isplate na tekuce racune", [this] { specifikacija(); });
         step("Virmani za isplate na tekuce racune",
              [this] { virmani([this] { return Vir_banke_1(data, run, korekcija()); }); });
-        step("Virmani za por. i dop.po resenju", [this] { virmani([this] { return Vir_po_resenju(data, run); }); });
+        poResenju = &step("Virmani za por. i dop.po resenju",
+                          [this] { virmani([this] { return Vir_po_resenju(data, run); }); });
+        proposeDecisions();
         step("Virmani za obustave", [this] { virmani([this] { return Vir_obustave(data, run); }); });
         column().tick("Iskljuci listice koji se salju Mejlom", wanted.zEmajlom);
         heading("Virmani na posebne racune radnika");
@@ -105,6 +108,7 @@ public:
     }
 
 private:
+    void proposeDecisions() { *poResenju = predlaziPoResenju(data, run); }
     Korekcija korekcija() const { return {Korekcija::Nacin(wanted.KorigujVirman.toInt()), wanted.KorigujVirmanIznos}; }
     bool isCorrected() const { return korekcija().nacin != Korekcija::nekorigovan; }
 
@@ -113,6 +117,7 @@ private:
         Number KorigujVirman{this, "KorigujVirman", 1};
         Number KorigujVirmanIznos{this, "KorigujVirmanIznos", 10, 2};
     } wanted;
+    YesNo* poResenju = nullptr; ///< whether the owners' orders are ticked
 };
 
 class StampanjeBolovanja : public StampanjeObracuna

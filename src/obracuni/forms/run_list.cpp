@@ -27,5 +27,10 @@ void RunList::showIn(Dialog& dialog, const RunsShown& shown)
         shown.needed);
     if (shown.coloured)
         list->rowColour = [this] { return colourOfRun(dok); };
+    if (shown.picked)
+        list->rowChanged = [this, picked = shown.picked, last = rowNumber()]() mutable {
+            if (std::exchange(last, rowNumber()) != rowNumber())
+                picked();
+        };
     list->reload();
 }

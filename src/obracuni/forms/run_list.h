@@ -1,6 +1,7 @@
 // The payroll runs of the firm, as the dialogs show them that print, pay or export one.
 #pragma once
 #include "schema/obracuni.h"
+#include <functional>
 #include <QColor>
 #include <QStringList>
 
@@ -14,6 +15,7 @@ struct RunsShown {
     QStringList kinds{}; ///< only runs with such a `dok`, "" for the blank one; none means all
     bool needed = false; ///< without a run the dialog can only be left
     bool coloured = true;
+    std::function<void()> picked{}; ///< runs when he has gone to another run
 };
 
 /// The runs of the current firm, of all years. It stands on the one that the user has picked, at first and after each

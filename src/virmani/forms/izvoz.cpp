@@ -2,14 +2,16 @@
 #include "izvoz.h"
 #include "edit_virmani.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/list_form.h"
 #include "libs/look/look.h"
 #include "libs/session/current_firm.h"
 #include "maticni/tekuci_racun.h"
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
+#include "platform/text/pictures.h"
 #include "virmani/ebank.h"
-#include "virmani/nalozi.h"
+#include "virmani/primedbe.h"
 
 namespace
 {
@@ -19,23 +21,15 @@ bool hasBadAccount(const VIRMANI& order)
     return order.status && !TestTR(order.tr2);
 }
 
-QString runOf(const VIRMANI& order)
-{
-    return QString("%1 %2 %3").arg(order.godina.toInt()).arg(QString(order.mesec)).arg(order.brdok.toInt());
-}
-
 /// A corrected order stays in sight, and is no longer red.
 class LosiRacuni : public ListForm<VIRMANI>
 {
 public:
-    explicit LosiRacuni(const QSet<QString>& runs)
+    explicit LosiRacuni(const QSet<tables::RowNumber>& bad)
         : ListForm("NALOZI SA LOSIM TEKUCIM RACUNIMA")
     {
         setObjectName("losi_racuni");
-        for (auto& order : table.rows())
-            if (hasBadAccount(order) && runs.contains(runOf(order)))
-                bad += table.rowNumber();
-        onlyIf([this] { return bad.contains(table.rowNumber()); });
+        onlyIf([this, bad] { return bad.contains(table.rowNumber()); });
         column(table.primalac1, "Primalac");
         column(table.tr2, "Racun primaoca").width(22);
         column(table.iznos, "Iznos").picture("99,999,999,999.99");
@@ -51,8 +45,6 @@ public:
 
 private:
     bool mayChange() override { return sta_radim == ISPRAVKA; }
-
-    QSet<tables::RowNumber> bad;
 };
 
 /// The firm's own choice comes first, then that of its program parameters, to which the refusals send the user.
@@ -70,27 +62,49 @@ const EBank* programOfFirm()
     return program;
 }
 
-bool mustHaveGoodAccounts(VIRMANI& orders)
+/// The user may correct them where they are stored; these copies follow.
+bool mustHaveGoodAccounts(Nalozi& orders)
 {
-    QSet<QString> runs;
+    QSet<tables::RowNumber> bad;
     for (auto& order : orders.rows())
         if (hasBadAccount(order))
-            runs += runOf(order);
-    if (runs.isEmpty())
+            bad += tables::RowNumber(order.red);
+    if (bad.isEmpty())
         return true;
     say("Nije dozvoljen izvoz naloga zato sto postoje nalozi sa losim tekucim racunima !\n"
         "(stavke u tabeli prikazane crvenom bojom)");
-    LosiRacuni(runs).exec();
-    return false;
+    LosiRacuni(bad).exec();
+
+    bool areGood = true;
+    Open<VIRMANI> stored(values().data);
+    for (auto& order : orders.rows()) {
+        if (!bad.contains(tables::RowNumber(order.red)))
+            continue;
+        if (stored.go(tables::RowNumber(order.red))) {
+            order.take(stored);
+            order.store();
+        }
+        areGood &= !hasBadAccount(order);
+    }
+    return areGood;
 }
 
-bool isSaved(const QString& path, const QByteArray& bytes)
-try {
-    if (!path.isEmpty())
-        files::save(path, bytes);
-    return !path.isEmpty();
-} catch (const ErrorForUser&) {
-    return false;
+/// The notices have told what is missing: no account can be corrected here.
+bool hasPaymentData(Nalozi& orders)
+{
+    for (auto& order : orders.rows())
+        if (order.status && cekaPodatkeZaPlacanje(order))
+            return false;
+    return true;
+}
+
+bool mustBeSaved(Nalozi& orders, const FajlNaloga& fajl)
+{
+    if (!QFileInfo(fajl.path).dir().exists()) {
+        say("GRESKA !!! Pokusaj izvoza na nepostojecu lokaciju");
+        return false;
+    }
+    return attempt([&] { snimiNaloge(values().data, orders, {fajl}); });
 }
 
 } // namespace
@@ -103,25 +117,35 @@ QString pathForOrders(const QString& name)
     return files::find(QDir::cleanPath(path));
 }
 
-bool IzveziNaloge(VIRMANI& orders, const QString& datoteka)
+QString zbirZaPitanje(const ZbirNaloga& zbir)
 {
-    const EBank* program = programOfFirm();
-    if (!program || !mustHaveGoodAccounts(orders) || !ask("Izvoz virmana u eBanking ? "))
-        return false;
+    return QString("\nBroj naloga: %1\nUkupan iznos: %2")
+        .arg(zbir.broj)
+        .arg(pictureOf(zbir.iznos, u"99,999,999,999.99"));
+}
+
+bool IzveziNaloge(Nalozi& orders, const QString& datoteka)
+{
     const Values& v = values();
+    const Open<VIRMANI> stored(v.data); // so that nobody packs the table, and each order keeps its row
+    showNotices("Izvoz naloga", primedbe(v.data, orders));
+    const EBank* program = programOfFirm();
+    if (!program || !hasPaymentData(orders) || !mustHaveGoodAccounts(orders))
+        return false;
+    const QString name = datoteka + '.' + program->extension;
+    if (!ask("Izvoz virmana u eBanking ? \n" + name + zbirZaPitanje(zbirNaloga(orders))))
+        return false;
     QByteArray bytes;
     if (!attempt([&] {
             bytes = program->write(orders, {v.zimeok, v.zmestook, v.zzirook, v.zmatbroj, QDate::currentDate()});
         }))
         return false;
 
-    QString path = pathForOrders(datoteka + '.' + program->extension);
+    QString path = pathForOrders(name);
     if (QFileInfo::exists(path))
         path = fileToSave("Naziv novog dokumenta:", program->extension, path);
-    if (!isSaved(path, bytes)) {
-        say("GRESKA !!! Pokusaj izvoza na nepostojecu lokaciju");
+    if (path.isEmpty() || !mustBeSaved(orders, {path, bytes}))
         return false;
-    }
     say(QString("Napravljeno je ukupno: %1 naloga\nu datoteci:%2")
             .arg(zbirNaloga(orders).broj, 4)
             .arg(QDir::toNativeSeparators(path)));

@@ -1,10 +1,14 @@
 // Payment orders go to the bank.
 #pragma once
-#include "schema/virmani.h"
+#include "virmani/nalozi.h"
 
-/// Writes the selected ones into a file for the current firm's e-banking program, in its folder for these. `datoteka`
-/// has no extension. The user is asked first, and told how it went. The table is left on no row in particular.
-bool IzveziNaloge(VIRMANI& orders, const QString& datoteka);
+/// Writes the selected ones into a file for the current firm's e-banking program, in its folder for these; they are
+/// then no longer selected among the stored ones. `datoteka` has no extension. The user is asked first, and told how it
+/// went.
+bool IzveziNaloge(Nalozi& orders, const QString& datoteka);
+
+/// How many orders a question is about, and what they come to: its last lines.
+QString zbirZaPitanje(const ZbirNaloga&);
 
 /// The whole path of a file in the current firm's folder for payment orders.
 QString pathForOrders(const QString& name);

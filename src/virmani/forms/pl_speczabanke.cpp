@@ -1,6 +1,7 @@
 // The dialogs that print who gets what at which bank, and write the same lists as files.
 #include "izbor_korekcije.h"
 #include "libs/dialogs/door.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/form_report.h"
 #include "libs/session/values.h"
@@ -31,6 +32,7 @@ private:
     void ereport(const QString& kind) override
     {
         Speczabanke payouts(values().data, run, racuni, korekcija.chosen());
+        showNotices(windowTitle(), payouts.primedbe());
         drukaj(kind, racuni == Speczabanke::posebni ? "speczabanke2" : "speczabanke", payouts.report());
         if (isText() || wanted.zExel)
             writeFiles(payouts);

@@ -2,6 +2,7 @@
 #include "stampa_virmana.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/notices.h"
+#include "libs/session/values.h"
 #include "virmani/primedbe.h"
 
 StampaVirmana::StampaVirmana(const QString& caption)
@@ -14,7 +15,7 @@ void StampaVirmana::ereport(const QString& kind)
 {
     attempt([&] {
         Nalozi orders = generate();
-        showNotices(windowTitle(), missingAccounts(orders));
+        showNotices(windowTitle(), primedbe(values().data, orders));
         if (mustHaveOrders(orders))
             print(kind, orders);
     });

@@ -3,6 +3,7 @@
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/input.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/grid/each_row.h"
@@ -10,6 +11,7 @@
 #include "libs/session/datum.h"
 #include "platform/tables/change.h"
 #include "stampa_virmana.h"
+#include "virmani/primedbe.h"
 
 namespace
 {
@@ -31,7 +33,7 @@ public:
         below().column().display(zbir.iznos, "Ukupan iznos :");
         button("Status", "knjizi", {Qt::Key_F12}, [this] { promstatus(); });
 
-        akcija("1. Ukljuci/Iskljuci", [this] { promstatus(), sumanaloga(); });
+        akcija("1. Ukljuci/Iskljuci", [this] { promstatus(); });
         akcija("2. Ukljuci sve", [this] { selectAll(true); });
         akcija("3. Iskljuci sve", [this] { selectAll(false); });
         akcija({}, {});
@@ -47,6 +49,15 @@ public:
 
 private:
     void repl_dat_user() override { row.banka = QString(row.tr2).left(3); }
+
+    /// The totals tell what a bulk action would take, so they are never older than the rows.
+    void userrefresh() override
+    {
+        const std::pair now{table.changes(), isFiltered()};
+        if (std::exchange(summed, now) != now)
+            sumanaloga();
+        ListForm::userrefresh();
+    }
 
     /// All or none.
     void changeOrders(const std::vector<tables::RowNumber>& rows, const std::function<void(VIRMANI&)>& alter)
@@ -88,11 +99,7 @@ private:
             select({table.rowNumber()}, !table.status);
     }
 
-    void selectAll(bool selected)
-    {
-        select(listed(!selected), selected);
-        sumanaloga();
-    }
+    void selectAll(bool selected) { select(listed(!selected), selected); }
 
     void sumanaloga()
     {
@@ -117,8 +124,11 @@ private:
 
     void deleteSelected()
     {
-        const Message question{
-            Message::exclamation, "Brisanje svih selektovanih virmana ?", "Brisanje virmana", {"Da", "Ne"}, 1};
+        const Message question{Message::exclamation,
+                               "Brisanje svih selektovanih virmana ?" + zbirZaPitanje({zbir.broj.toInt(), zbir.iznos}),
+                               "Brisanje virmana",
+                               {"Da", "Ne"},
+                               1};
         if (!kontrola_pristupa(akcijaBrisi) || answer(question) != 0)
             return;
         changeOrders(listed(true), [](VIRMANI& order) {
@@ -126,17 +136,18 @@ private:
             order.store();
             order.erase();
         });
-        sumanaloga();
         prvi();
     }
 
-    /// What is printed or exported stays as it is, whatever other workstations do meanwhile.
+    /// What is printed or exported stays as it is, whatever other workstations do meanwhile; and of orders that one is
+    /// just replacing it has all or none.
     void copySelected(Nalozi& into)
     {
+        const tables::Change reading(table.path());
         into.setOrderOfEntry();
         forEachRow(table, [&] {
             if (table.status)
-                into.newRow(table);
+                into.newRow(table)->red = table.rowNumber();
         });
     }
 
@@ -144,6 +155,7 @@ private:
     {
         Nalozi orders;
         copySelected(orders);
+        showNotices(windowTitle(), primedbe(values().data, orders));
         if (mustHaveOrders(orders))
             drukaj("EKRAN", layout, orders);
     }
@@ -152,13 +164,15 @@ private:
     {
         Nalozi orders;
         copySelected(orders);
-        IzveziNaloge(orders, values().zok + QDate::currentDate().toString("_yyyy_MM_dd") + "_Virmani");
+        if (noticeUnless(orders.first(), "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!"))
+            IzveziNaloge(orders, values().zok + QDate::currentDate().toString("_yyyy_MM_dd") + "_Virmani");
     }
 
     struct : Row {
         Number broj{this, "BROJ", 6};
         Number iznos{this, "IZNOS", 16, 2};
     } zbir;
+    std::optional<std::pair<quint32, bool>> summed; ///< the table's changes, and whether there was a filter
 };
 
 } // namespace

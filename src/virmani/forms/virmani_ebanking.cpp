@@ -2,13 +2,11 @@
 #include "izbor_korekcije.h"
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
-#include "libs/dialogs/notices.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
 #include "prevoz_list.h"
-#include "virmani/primedbe.h"
 #include "virmani/vir_resenja.h"
 #include "virmani/vir_zarade.h"
 
@@ -27,7 +25,6 @@ template <class Run> QString announcePrefix(const Run& run)
 
 void exportIfAny(Nalozi&& orders, const QString& datoteka)
 {
-    showNotices("Izvoz naloga", missingAccounts(orders));
     if (orders.first())
         IzveziNaloge(orders, datoteka);
 }
@@ -38,8 +35,10 @@ public:
     VirmaniEbanking()
         : Dialog("Priprema virmana za eBanking")
     {
-        run.showIn(*this, {.kinds = {"A", "K"}, .needed = true});
-        wanted.zVirmani = wanted.zVirTR = wanted.zObustave = wanted.zPoresenju = true;
+        run.showIn(*this,
+                   {.kinds = {"A", "K"}, .needed = true, .picked = [this] { proposeDecisions(), userrefresh(); }});
+        wanted.zVirmani = wanted.zVirTR = wanted.zObustave = true;
+        proposeDecisions();
         column().tick("Nalog za por i dop", wanted.zVirmani);
         tick("Isplate na tekuce racune", wanted.zVirTR);
         tick("Obustave", wanted.zObustave);
@@ -48,6 +47,8 @@ public:
     }
 
 private:
+    void proposeDecisions() { wanted.zPoresenju = predlaziPoResenju(values().data, run); }
+
     void accept() override
     {
         const Folder& data = values().data;

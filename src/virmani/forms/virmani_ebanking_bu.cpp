@@ -8,7 +8,6 @@
 #include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
-#include "platform/os/files.h"
 #include "platform/text/numbers.h"
 #include "prevoz_list.h"
 #include "virmani/primedbe.h"
@@ -26,6 +25,8 @@ protected:
 
     void askForCodes()
     {
+        if (Open<LD800> ofFirm(values().data); ofFirm.find(values().zok))
+            budzet.propose(ofFirm);
         column().box("Funkcija", budzet.zfunkcija).digits();
         box("Program", budzet.zProgram_bu).digits();
         box("Projekat", budzet.zprojekat).digits();
@@ -39,6 +40,12 @@ protected:
     Budzet budzet;
 
 private:
+    bool proveraunosa() override
+    {
+        return mustIn(budzet.zdatplac, !budzet.zdatplac.isBlank(), "Unesite datum placanja!") &&
+               mustIn(budzet.zdatobaveze, !budzet.zdatobaveze.isBlank(), "Unesite datum obaveze!");
+    }
+
     void accept() override
     {
         CurrentFirm firm;
@@ -49,22 +56,26 @@ private:
 
     void writeBatches()
     {
+        const Folder& data = values().data;
         Nalozi orders = generate();
-        showNotices(windowTitle(), missingAccounts(orders));
+        showNotices(windowTitle(), primedbe(data, orders));
         if (!orders.first())
             return;
-        saveAndTell(XML_BE_PAY(orders, budzet, values().zimeok));
-        drukaj("EKRAN", "xml_pay", orders);
         Work<BE_KOM> bookings;
-        saveAndTell(XML_BE_COM(orders, budzet, values().zimeok, bookings));
+        const PaketTrezora payments = XML_BE_PAY(orders, budzet, values().zimeok);
+        const PaketTrezora commitments = XML_BE_COM(orders, budzet, values().zimeok, bookings);
+        snimiNaloge(
+            data, orders,
+            {{pathForOrders(payments.name), payments.bytes}, {pathForOrders(commitments.name), commitments.bytes}});
+        tell(payments);
+        drukaj("EKRAN", "xml_pay", orders);
+        tell(commitments);
         drukaj("EKRAN", "xml_com", bookings);
     }
 
-    static void saveAndTell(const PaketTrezora& batch)
+    static void tell(const PaketTrezora& batch)
     {
-        const QString path = pathForOrders(batch.name);
-        files::save(path, batch.bytes);
-        inform("Napravljena " + QDir::toNativeSeparators(path));
+        inform("Napravljena " + QDir::toNativeSeparators(pathForOrders(batch.name)));
         inform("Zbirni iznos:" + decimalText(batch.iznos, 2) + "\nZbir stavki:" + decimalText(batch.zbirStavki, 2) +
                "\nRazlika:" + decimalText(batch.iznos - batch.zbirStavki, 2));
     }

@@ -15,6 +15,7 @@ struct OrderForms : PaidRun {
     OrderForms()
     {
         QFile::link(SOURCE_FOLDER "/install/layouts", "layouts");
+        data.make<LD800>();
         values().data = data;
         fill(values(), "zok=01 zposlgodina=2014 zimeok=Čelik zmestook=Niš zzirook=160-123-74");
         user.looks = [this](QWidget& window) {
@@ -43,16 +44,21 @@ struct OrderForms : PaidRun {
 
 TEST_F(OrderForms, TheListActsOnTheSelectedOrdersOfItsFirm)
 {
-    add<VIRMANI>(data,
-                 {"iznos=1 status=1", "ok=01 iznos=2", "ok=01 iznos=3", "ok=01 iznos=4", "ok=02 iznos=5 status=1"});
+    add<VIRMANI>(data, {"iznos=1 status=1", "ok=01 iznos=2 status=1 tr2=160-1-73", "ok=01 iznos=3",
+                        "ok=01 iznos=4 tr2=160-1-73", "ok=02 iznos=5 status=1"});
     L totals;
-    user.types("<Down><F10>2<F10>1").does([&] {
+    const auto readTotals = [&] {
         for (auto* shown : QApplication::activeModalWidget()->findChildren<QLineEdit*>())
             totals << shown->text();
-    });
-    user.types("<F10>4090614<Enter><Down><F12><F10>7<F10>5").says(0).types("<Esc>");
+    };
+    user.does(readTotals)
+        .types("<Down><F10>2<F12>")
+        .does(readTotals)
+        .types("<F10>4090614<Enter><Down><F12><F10>7<F10>5")
+        .says(0)
+        .types("<Esc>");
     openForm("virmani");
-    EXPECT_EQ(totals, (L{"2", "6.00"}));
+    EXPECT_EQ(totals, (L{"1", "2.00", "2", "6.00"}));
     EXPECT_EQ(printed, L{"virmani_spisak"});
     EXPECT_EQ(stored("iznos status datum"), (L{"1|true|", "3|false|", "4|false|2014-06-09", "5|true|"}));
 }
@@ -93,16 +99,20 @@ TEST_F(OrderForms, EnteredOrdersBelongToNoRunAndLongNamesStayWhole)
     EXPECT_EQ(stored("ok godina primalac1 banka"), (L{"01|0|" + name + "|205", "01|0||105"}));
 }
 
-TEST_F(OrderForms, BadAccountsAreCorrectedBeforeAnythingIsExported)
+TEST_F(OrderForms, AnExportGoesOnWithCorrectedAccountsAndTakesEachOrderOnce)
 {
-    add<VIRMANI>(data, {"ok=01 status=1 tr2=160-1-73", "ok=01 tr2=1", "ok=01 status=1 tr2=160-1-00"});
-    user.types("<F10>8<Enter>" + QString("<Enter>").repeated(17) + "105-1-26<PgDown><Esc>");
-    user.does([&] { EXPECT_EQ(written(), L{}); }).types("<F10>8").says(0).says(0).types("<Esc>");
+    add<VIRMANI>(data,
+                 {"ok=01 status=1 tr2=160-1-73 iznos=1000", "ok=01 tr2=1", "ok=01 status=1 tr2=160-1-00 iznos=2"});
+    user.types("<F10>8<Enter>" + QString("<Enter>").repeated(17) + "105-1-26<PgDown><Esc><F10>8<Esc>");
+    user.says(0).says(0).says(0);
     openForm("virmani");
-    EXPECT_EQ(stored("tr2"), (L{"160-1-73", "1", "105-1-26"}));
+    EXPECT_EQ(stored("tr2 status"), (L{"160-1-73|false", "1|false", "105-1-26|false"}));
     ASSERT_EQ(written().size(), 1);
-    EXPECT_EQ(user.read.last(),
-              "Napravljeno je ukupno:    2 naloga\nu datoteci:" + QDir().absoluteFilePath(written()[0]));
+    EXPECT_EQ(user.read.mid(1),
+              (L{"Izvoz virmana u eBanking ? \n" + written()[0] + "\nBroj naloga: 2\nUkupan iznos: 1,002.00",
+                 "Napravljeno je ukupno:    2 naloga\nu datoteci:" + QDir().absoluteFilePath(written()[0]),
+                 "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!"}));
+    EXPECT_TRUE(files::load(written()[0], 9999).contains("105000000000000126"));
 }
 
 TEST_F(OrderForms, AnExportThatFailsSaysWhy)
@@ -129,6 +139,28 @@ TEST_F(OrderForms, OneOkWritesAFileForEachKindThatHasOrders)
     EXPECT_EQ(written(), (L{"01_2014_05_3_Isplata_TR.txt", "01_2014_05_3_Por_I_Dop.txt", "new.txt"}));
     EXPECT_EQ(files::load("01_2014_05_3_Isplata_TR.txt", 9999).mid(182 + 63, 20), "00000000007003000002");
     EXPECT_EQ(files::load("01_2014_05_3_Por_I_Dop.txt", 9999), "old");
+}
+
+TEST_F(OrderForms, OwnersPayWithOneRunOfTheMonth)
+{
+    addToRun<LD200>({"brdok=4 dok=K fond=1"});
+    add<VLA120>(data, {"ok=01 sifra=1 iznos1=23400 tr1=840-4848-37"});
+    const QString enter = QString("<Enter>").repeated(6);
+    for (const auto& [keys, questions] : {std::pair{enter, 0}, {"<Up>" + enter, 1}}) {
+        user.types(keys);
+        openForm("virmani_ebanking");
+        EXPECT_EQ(std::exchange(user.read, {}).filter("Po_Resenju").size(), questions);
+    }
+}
+
+TEST_F(OrderForms, WithoutThePortalsAnswerNoAccountIsBlamed)
+{
+    addToRun<LD200>({"brdok=4 dok=K"});
+    user.types(QString("<Enter>").repeated(6));
+    openForm("virmani_ebanking");
+    EXPECT_EQ(user.read.filter("Prijava poreza nema podatke za placanje").size(), 1);
+    EXPECT_EQ(user.read.filter("losim").size(), 0);
+    EXPECT_EQ(written(), L{});
 }
 
 TEST_F(OrderForms, NothingIsPrintedWhileAnOldOrderIsBeingChanged)
@@ -177,9 +209,10 @@ TEST_F(OrderForms, ABankWithoutItsOwnAccountIsNamedOnEveryRoad)
     add<KAD290>(data, {"sifbank=205 naziv=Nova"});
     addToRun<LD250>({"sifra=2 sifbank=205 tr=205-1-85 iznos=1"});
     const QString enter = "<Enter>";
-    for (const auto& [form, keys] : {std::pair{"pl_vir_banke_1", QString("<Alt+E><Esc>")},
-                                     {"virmani_ebanking", enter.repeated(6) + "<Esc>"},
-                                     {"virmani_ebanking_bu", enter.repeated(9)}}) {
+    for (const auto& [form, keys] :
+         {std::pair{"pl_vir_banke_1", QString("<Alt+E><Esc>")},
+          {"virmani_ebanking", enter.repeated(6) + "<Esc>"},
+          {"virmani_ebanking_bu", enter.repeated(6) + "09062014<Enter><Enter>09062014<Enter>"}}) {
         user.types(keys);
         openForm(form);
         EXPECT_EQ(std::exchange(user.read, {}).filter("u sifarniku Banke.\nNova").size(), 1) << form;
@@ -200,7 +233,12 @@ TEST_F(OrderForms, AnOtherIncomesTaxIsPaidOnceThePortalHasAnswered)
 
 TEST_F(OrderForms, BatchesAreReportedOnlyWhenTheyAreWritten)
 {
-    const QString keys = QString("<Enter>").repeated(5) + "15<Enter>09062014<Enter>1<Enter><Enter>";
+    add<LD800>(data, {"ok=01 funkcija=911 izvor=04"});
+    const QString batch = QString("<Enter>").repeated(5) + "15<Enter>";
+    user.types(batch + "<Enter><Enter><Enter><Esc>"); // the treasury cannot read a batch without dates
+    openForm("virmani_ebanking_bu");
+    EXPECT_EQ(std::exchange(user.read, {}), L{"Unesite datum placanja!"});
+    const QString keys = batch + "09062014<Enter>1<Enter>08062014<Enter>";
     setFirm("dir_virman=nema");
     user.types(keys + "<Esc>");
     EXPECT_FALSE(openForm("virmani_ebanking_bu"));
@@ -213,6 +251,7 @@ TEST_F(OrderForms, BatchesAreReportedOnlyWhenTheyAreWritten)
     const QString end = QDate::currentDate().toString("yyyyMMdd") + "_000015_01.xml";
     EXPECT_EQ(written(), (L{"12345_BE_COM_" + end, "12345_BE_PAY_" + end}));
     EXPECT_EQ(printed, (L{"xml_pay", "xml_com"}));
+    EXPECT_EQ(stored("funkcija program izvor status").first(), "911|1202|04|false");
 }
 
 TEST_F(OrderForms, TheSpecificationWritesItsSheetsOnRequest)
