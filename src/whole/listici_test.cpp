@@ -211,7 +211,7 @@ TEST_F(ListiciUProgramu, AFirmWithoutRunsGetsNoFileAndNoOrder)
     values().zok = "77";
     EXPECT_EQ(shownBy("ld290", "<Alt+O><Alt+L><Space><Alt+S><Esc>"), QStringList{"ZAVRSENO"});
     EXPECT_FALSE(QFile::exists("Listici"));
-    EXPECT_EQ(shownBy("stampanje", "<Alt+E>").join(' '), "platnispisak_rj nalogblagajni listic speczabanke");
+    EXPECT_EQ(shownBy("stampanje", "<Alt+E>"), QStringList()) << "no sheet for a firm without a name";
     EXPECT_EQ(Open<VIRMANI>(office.data()).count(), 0);
 }
 

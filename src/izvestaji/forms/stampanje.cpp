@@ -20,7 +20,7 @@ protected:
     StampanjeObracuna(const QString& caption, const QStringList& kinds, const std::function<void()>& picked = {})
         : FormReport(caption)
     {
-        run.showIn(*this, {.kinds = kinds, .picked = picked});
+        run.showIn(*this, {.kinds = kinds, .needed = true, .picked = picked});
         column();
     }
 
