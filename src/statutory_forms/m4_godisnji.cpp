@@ -1,6 +1,7 @@
-// How the kept M-4 data of a year are worked out: in memory first, so that a failure leaves the old ones.
-#include "m4_godisnji.h"
+// How the M-4 data of a year are worked out: in memory first, so that a failure leaves the old ones.
+#include "m4.h"
 #include "m4_linije.h"
+#include "naknade_fonda.h"
 #include "obracuni/fond_sati.h"
 #include "platform/tables/change.h"
 #include "platform/tables/work_table.h"
@@ -20,10 +21,11 @@ public:
         , taxes_(year.data)
         , worker_(year.data)
         , sector_(year.data)
+        , isOfFund_(year.data)
     {
         const auto lines = linijeGodine(line_, year.ok, year.godina);
         for (LinijeM4 ofWorker : stretches(lines, &LinijaM4::sector, &LinijaM4::sifra))
-            if (worker_.find(year.ok, ofWorker[0].sifra) && isOwnEmployer() == (year.obrazac == "P"))
+            if (worker_.find(year.ok, ofWorker[0].sifra) && isOwnEmployer(worker_) == (year.obrazac == "P"))
                 addWorker(ofWorker);
         dodaj_kad080();
         for (auto& total : rows.rows()) {
@@ -38,13 +40,6 @@ public:
     QStringList notices;
 
 private:
-    struct OfFinalRuns {
-        double bene = 0, hoursOfFund = 0;
-    };
-
-    static bool isOfFund(int ovp) { return ovp >= 201 && ovp <= 209; }
-    bool isOwnEmployer() const { return worker_.vlasnik == "D" || worker_.vprim == "02" || worker_.vprim == "03"; }
-
     void addWorker(LinijeM4 lines)
     {
         row_.blank();
@@ -53,12 +48,20 @@ private:
         for (LinijeM4 month : stretches(lines, &LinijaM4::mesec)) {
             if (line_.go(month[0].row))
                 addMonth(length);
-            OfFinalRuns ofMonth;
-            for (const LinijaM4& line : month)
-                if (line_.go(line.row))
-                    addLine(ofMonth);
-            row_.iznosbene += ofMonth.bene;
-            hoursOfFund += ofMonth.hoursOfFund;
+            double ofFinalRun = 0, ofFundsRuns = 0; // a final run holds the month so far, a fund's stands by itself
+            for (const LinijaM4& line : month) {
+                if (!line_.go(line.row))
+                    continue;
+                addContributions();
+                if (!(line_.dok == "K"))
+                    continue;
+                run_.find(line_.ok, line_.godina, line_.mesec, line_.brdok);
+                if (run_.fond)
+                    ofFundsRuns += hoursOfCompensations();
+                else
+                    ofFinalRun = hoursOfCompensations();
+            }
+            hoursOfFund += ofFinalRun + ofFundsRuns;
         }
         name(lines[0]);
         setLengths(withinYear(length), hoursOfFund / 8);
@@ -76,19 +79,28 @@ private:
             length.dana += int(ROUND(worked * 30 / calendar, 0));
     }
 
-    void addLine(OfFinalRuns& month)
+    void addContributions()
     {
-        addPensionShares(row_, taxes_, line_, isOfFund);
-        if (!(line_.dok == "K"))
+        addPensionShares(row_, taxes_, line_, isOfFund_);
+        if (worker_.benefic == 0)
             return;
-        run_.find(line_.ok, line_.godina, line_.mesec, line_.brdok);
-        if (!run_.fond) // it holds the month so far; a payout at the fund's expense stands by itself
-            month = {};
-        if (worker_.benefic != 0)
-            month.bene += line_.p_dop_bene;
-        for (auto& line : compensations_.range(line_.ok, line_.godina, line_.mesec, line_.brdok, line_.sifra))
-            if (isOfFund(QString(line.sifplac).left(3).toInt()))
-                month.hoursOfFund += line.sati;
+        row_.iznosbene += line_.benepio;
+        for (auto& line : compensationsOfLine())
+            row_.iznosbene += line.benepio;
+    }
+
+    double hoursOfCompensations()
+    {
+        double hours = 0;
+        for (auto& line : compensationsOfLine())
+            if (isOfFund_(line.ovp))
+                hours += line.sati;
+        return hours;
+    }
+
+    Rows<LD220> compensationsOfLine()
+    {
+        return compensations_.range(line_.ok, line_.godina, line_.mesec, line_.brdok, line_.sifra);
     }
 
     void name(const LinijaM4& first)
@@ -99,7 +111,7 @@ private:
         row_.sector = first.sector;
         row_.sifra = first.sifra;
         sector_.find(year_.ok, first.sector);
-        row_.regbr = isOwnEmployer() ? worker_.regbr : sector_.regbr;
+        row_.regbr = isOwnEmployer(worker_) ? worker_.regbr : sector_.regbr;
         takeInsured(row_, worker_);
     }
 
@@ -144,6 +156,7 @@ private:
     Open<LD230> taxes_;
     Open<KAD120> worker_;
     Open<KAD100> sector_;
+    const VrsteFonda isOfFund_;
     KAD090 row_;
     QHash<tables::RowNumber, Staz> lengths_; ///< of the totals, whose fields have only two digits
 };
@@ -164,6 +177,15 @@ QStringList GodisnjiM4::preracunaj(bool onlyStillEmployed) const
             kept.append();
         }
     change.commit();
+    return totals.notices;
+}
+
+QStringList formM4(Work<M4>& rows, const GodisnjiM4& year)
+{
+    TotalsOfM4 totals(year);
+    totals.rows.setOrderOfEntry();
+    for (auto& total : totals.rows.rows())
+        rows.newRow(total);
     return totals.notices;
 }
 

@@ -1,5 +1,6 @@
 // The payroll of a year as the M-4 forms read it.
 #include "m4_linije.h"
+#include "naknade_fonda.h"
 #include "udeo_isplate.h"
 
 std::vector<LinijaM4> linijeGodine(LD210& lines, const QString& ok, int godina)
@@ -12,13 +13,13 @@ std::vector<LinijaM4> linijeGodine(LD210& lines, const QString& ok, int godina)
     return found;
 }
 
-void addPensionShares(KAD090& row, LD230& taxes, const LD210& line, bool (*isCompensation)(int ovp))
+void addPensionShares(KAD090& row, LD230& taxes, const LD210& line, const VrsteFonda& isCompensation)
 {
-    for (auto& tax : dazbineLinije(taxes, line)) {
+    for (auto& tax : taxes.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra)) {
         const bool isOfWorker = tax.sifdop == "02";
         if (!isOfWorker && !(tax.sifdop == "05"))
             continue;
-        const bool compensates = isCompensation(QString(tax.sifplac).left(3).toInt());
+        const bool compensates = isCompensation(QString(tax.sifplac).left(3));
         (compensates ? row.dop2 : row.dop1) += iznosIsplate(tax);
         if (isOfWorker)
             (compensates ? row.naknade : row.zarada) += osnovicaIsplate(tax);
@@ -32,6 +33,11 @@ Staz withinYear(Staz length)
         length.dana %= 30;
     }
     return {0, std::clamp(length.meseci, -1, 12), std::max(length.dana, -1)};
+}
+
+bool isOwnEmployer(const KAD120& worker)
+{
+    return worker.vlasnik == "D" || worker.vprim == "02" || worker.vprim == "03";
 }
 
 void takeInsured(KAD090& row, const KAD120& worker)

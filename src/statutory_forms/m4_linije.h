@@ -1,4 +1,4 @@
-// What both ways to an M-4 stand on: the workers' lines of a year in their order, and the pension contributions behind
+// What the M-4 forms stand on: the workers' lines of a year in their order, and the pension contributions behind
 // a line. Unlike the tax forms, an M-4 takes the runs of its own year, whenever they were paid.
 #pragma once
 #include "obracuni/staz.h"
@@ -30,17 +30,16 @@ template <class... Members> std::vector<LinijeM4> stretches(LinijeM4 lines, Memb
     return found;
 }
 
-inline Rows<LD230> dazbineLinije(LD230& taxes, const LD210& line)
-{
-    return taxes.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra);
-}
+class VrsteFonda;
 
 /// Adds what the line's payout added to the pension base and contributions, as earnings or as compensations.
-void addPensionShares(KAD090& row, LD230& taxes, const LD210& line, bool (*isCompensation)(int ovp));
+void addPensionShares(KAD090& row, LD230& taxes, const LD210& line, const VrsteFonda& isCompensation);
 
 /// Thirty days make a month, no year has more than twelve, and -1 stands for all below zero.
 Staz withinYear(Staz);
 
+/// Who insures himself is reported under his own number.
+bool isOwnEmployer(const KAD120& worker);
 void takeInsured(KAD090& row, const KAD120& worker);
 /// "12/14": twelve months count as fourteen.
 QString tipBene(const KAD120& worker);

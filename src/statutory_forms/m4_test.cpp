@@ -1,6 +1,5 @@
-// The M-4 rows by each way of reading the payroll, their pages and their records.
+// The M-4 rows of a year, their pages and their records.
 #include "m4_datoteka.h"
-#include "m4_godisnji.h"
 #include "m4_strane.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
@@ -16,6 +15,7 @@ struct PensionYear : testing::Test {
         add<KAD100>(data, {"ok=01 sector=001 regbr=111", "ok=01 sector=002 regbr=222", "ok=01 sector=003 regbr=111"});
         add<KAD120>(data, {"ok=01 sifra=1 jmbg=1 ime=Aleksandrijana sector=001 benefic=14 radnomesto=Rudar",
                            "ok=01 sifra=2 jmbg=2 sector=001 vlasnik=D regbr=999"});
+        add<KAD620>(data, {"katalog=1 ovp=201 klasa=N", "katalog=1 ovp=204 klasa=X"});
     }
 
     void pay(const QByteArray& line, std::initializer_list<const char*> taxes = {})
@@ -35,70 +35,86 @@ struct PensionYear : testing::Test {
         EXPECT_EQ(found, expected);
     }
 
-    void expectM4(const VarijantaM4& variant, const QStringList& expected)
+    /// The rows to print and those to keep are the same.
+    void expectM4(const QString& obrazac, const QStringList& expected)
     {
+        const GodisnjiM4 year{data, "01", 2025, obrazac};
         Work<M4> rows;
-        formM4(rows, data, "01", 2025, variant);
+        EXPECT_EQ(formM4(rows, year), QStringList());
         expectRows(rows, expected);
+        year.preracunaj(false);
+        Open<KAD090> kept(data);
+        kept.setRange("01", 2025, obrazac);
+        expectRows(kept, expected);
     }
 
-    EmptyTables<KAD080, KAD090, KAD100, KAD120, LD200, LD210, LD220, LD230> data;
+    EmptyTables<KAD080, KAD090, KAD100, KAD120, KAD620, LD200, LD210, LD220, LD230> data;
     const GodisnjiM4 workers{data, "01", 2025, "R"};
 };
 
 } // namespace
 
-TEST_F(PensionYear, ReadByFinalRunsOrByContributions)
+TEST_F(PensionYear, EachPayoutAddsItsOwnAndOnlyAFundsCompensationsStandApart)
 {
-    pay("mesec=01 dok=A cas_uk=80 osn_dop=10000", {"mesec=01 sifdop=02 osnovica=10000 iznos=1400"});
-    pay("mesec=01 brdok=2 cas_uk=100 osn_dop=30000 p_dop_bene=90",
+    pay("mesec=01 dan_broj=31 dok=A", {"mesec=01 sifdop=02 osnovica=10000 iznos=1400"});
+    pay("mesec=01 dan_broj=31 brdok=2 benepio=90",
         {"mesec=01 brdok=2 sifdop=02 prc=14 osnovica=25000 iznos=3500 iznos_pret=1400",
          "mesec=01 brdok=2 sifdop=02 sifplac=201000 osnovica=5000 iznos=700", "mesec=01 brdok=2 sifdop=05 iznos=3000",
-         "mesec=01 brdok=2 sifdop=03 iznos=1"});
-    pay("mesec=01 brdok=3 dok=B cas_uk=100 osn_dop=2000",
-        {"mesec=01 brdok=3 sifdop=02 sifplac=204000 osnovica=2000 iznos=280"});
-    expectM4(VarijantaM4::m4, {"zarada=30000 dop1=7200 naknade=2000 dop2=280 mm1=1 dd1=0 tipbene= iznosbene=0"});
-    expectM4(VarijantaM4::m4k, {"ime=Aleksandrijan regbr=111 radnomesto=Rudar tipbene=12/14 iznosbene=90"});
-    expectM4(VarijantaM4::noviM4k, {"zarada=30000 dop1=7200 naknade=2000 dop2=280 mm1=0 dd1=16"});
-
-    workers.preracunaj(false);
-    Open<KAD090> kept(data);
-    expectRows(kept, {"ime=Aleksandrijana zarada=25000 dop1=6500 naknade=7000 dop2=980 iznosbene=90"});
+         "mesec=01 brdok=2 sifdop=02 sifplac=204000 osnovica=2000 iznos=280", "mesec=01 brdok=2 sifdop=03 iznos=1"});
+    expectM4("R", {"ime=Aleksandrijana regbr=111 zarada=30000 dop1=7200 naknade=2000 dop2=280 mm1=1 dd1=0 "
+                   "radnomesto=Rudar tipbene=12/14 iznosbene=90"});
 }
 
-TEST_F(PensionYear, ASecondFinalRunReplacesTheFirstAndAPayoutOfTheFundDoesNot)
+TEST_F(PensionYear, AnEarlierBaseIsStoredUnlessSomebodyHoldsItsLine)
 {
-    pay("mesec=01 cas_uk=96 osn_dop=25000 p_dop_bene=75");
-    pay("mesec=01 brdok=2 cas_uk=96 osn_dop=30000 p_dop_bene=90");
-    pay("mesec=01 brdok=3 cas_uk=80 osn_dop=20000");
-    add<LD200>(data, {"ok=01 godina=2025 mesec=01 brdok=3 dok=K fond=1"});
-    expectM4(VarijantaM4::m4k, {"zarada=50000 mm1=1 dd1=0 iznosbene=90"});
-    expectM4(VarijantaM4::noviM4k, {"mm1=1 dd1=0 iznosbene=90"});
-
-    workers.preracunaj(false);
-    Open<KAD090> kept(data);
-    expectRows(kept, {"iznosbene=90"});
+    pay("mesec=01", {"mesec=01 sifdop=02 prc=14 osnovica=25000 iznos=3500 iznos_pret=1400"});
+    const auto expectFirst = [&](double zarada) {
+        Work<M4> rows;
+        formM4(rows, workers);
+        rows.first();
+        EXPECT_EQ(rows.zarada, zarada);
+    };
+    Open<LD230> line(data);
+    ASSERT_TRUE(line.first() && line.lock());
+    expectFirst(15000);
+    line.unlock();
+    line.reread();
+    EXPECT_EQ(line.osn_pret, 0);
+    expectFirst(15000);
+    line.reread();
+    EXPECT_EQ(line.osn_pret, 10000);
 }
 
-TEST_F(PensionYear, LengthByHours)
+TEST_F(PensionYear, HoursOfTheFundAreThoseOfTheLastFinalRunAndOfTheFundsOwn)
 {
-    pay("mesec=01 cas_uk=200");
-    pay("mesec=02 cas_uk=100");
-    pay("mesec=03 cas_uk=100 mog_sati=0");
-    pay("mesec=04 cas_uk=-200 sector=002");
-    pay("mesec=01 cas_uk=176 sifra=2 sector=002");
-    pay("mesec=02 cas_uk=100 sifra=2 sector=003");
-    expectM4(VarijantaM4::m4k, {"sector=001 regbr=111 mm1=1 dd1=16", "sector=002 regbr=111 mm1=-1 dd1=-1"});
-    expectM4(VarijantaM4::m4sp, {"sifra=2 sector=002 regbr=999 mm1=1 dd1=12"});
-    expectM4(VarijantaM4::m4ksp, {"sifra=2 mm1=1 dd1=16"});
+    add<LD200>(data, {"ok=01 godina=2025 mesec=01 brdok=1 dok=K fond=1"});
+    for (const char* run : {"brdok=1", "brdok=2", "brdok=3"})
+        pay(QByteArray("mesec=01 dan_broj=31 ") + run);
+    const QByteArray sick = "ok=01 godina=2025 mesec=01 sifra=1 ovp=204 ";
+    for (const char* hours : {"brdok=1 sati=40", "brdok=2 sati=8", "brdok=3 sati=16", "brdok=3 sati=80 ovp=201"})
+        add<LD220>(data, {(sick + hours).constData()});
+    expectM4("R", {"mm_nakn=0 dd_nakn=7"});
+}
+
+TEST_F(PensionYear, PartsOfMonthsAreAddedUpBeforeTheyMakeMonths)
+{
+    for (int month = 1; month <= 12; ++month) {
+        const QByteArray mesec = "mesec=" + QByteArray::number(month).rightJustified(2, '0');
+        const int days = QDate(2025, month, 1).daysInMonth();
+        pay(mesec + " sifra=2 skraceno=1 proc_rsati=50 dan_broj=" + QByteArray::number(days));
+        if (month >= 3 && month <= 10) // from 10 March to 19 October
+            pay(mesec + " dan_broj=" + QByteArray::number(month == 3 ? 22 : month == 10 ? 19 : days));
+    }
+    expectM4("R", {"mm1=7 dd1=9"});
+    expectM4("P", {"regbr=999 mm1=6 dd1=0"});
 }
 
 TEST_F(PensionYear, KeptDataCountCalendarDaysAndTakeTheSupplement)
 {
     pay("mesec=01 dan_broj=31 dok=A");
     pay("mesec=01 dan_broj=31 brdok=2");
-    add<LD220>(data, {"ok=01 godina=2025 mesec=01 brdok=1 sifra=1 sifplac=201000 sati=16",
-                      "ok=01 godina=2025 mesec=01 brdok=2 sifra=1 sifplac=201000 sati=40"});
+    add<LD220>(data, {"ok=01 godina=2025 mesec=01 brdok=1 sifra=1 ovp=204 sati=16",
+                      "ok=01 godina=2025 mesec=01 brdok=2 sifra=1 ovp=204 sati=40"});
     pay("mesec=03 dan_broj=15 sector=003");
     pay("mesec=04 dan_broj=30 skraceno=1 proc_rsati=50 sector=002");
     pay("mesec=04 dan_broj=30 sifra=2");

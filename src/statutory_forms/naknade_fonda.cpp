@@ -4,6 +4,14 @@
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"
 
+VrsteFonda::VrsteFonda(const Folder& data)
+{
+    Open<KAD620> types(data);
+    for (auto& type : types.rows())
+        if (type.klasa == "X")
+            ovp_ << type.ovp;
+}
+
 DuesOnCompensations::DuesOnCompensations(const Folder& data)
     : lines_(data)
     , levies_(data)
@@ -72,8 +80,8 @@ void fillOz10(KAD810& row, const DueOnCompensation& due)
 
 /// Equal keys keep the order of entry, so a worker's rows follow his runs.
 template <class Register>
-void formRegister(const Folder& data, const QString& ok, MonthOfYear month, const QStringList& incomeTypes,
-                  void fill(Register&, const DueOnCompensation&))
+void formRegister(const Folder& data, const QString& ok, MonthOfYear month,
+                  const std::function<bool(const QString& ovp)>& isIn, void fill(Register&, const DueOnCompensation&))
 {
     Open<Register> row(data);
     Open<LD220> lines(data);
@@ -83,7 +91,7 @@ void formRegister(const Folder& data, const QString& ok, MonthOfYear month, cons
     for (auto& old : row.range(ok, month.godina, month.mesec))
         old.erase();
     for (auto& line : lines.range(ok, month.godina, month.mesec)) {
-        if (!incomeTypes.contains(QString(line.ovp)))
+        if (!isIn(line.ovp))
             continue;
         row.leave();
         row.ok = ok;
@@ -112,10 +120,27 @@ void fillNz1(KAD720& row, const DueOnCompensation& due)
 
 void formOz10(const Folder& data, const QString& ok, MonthOfYear month)
 {
-    formRegister<KAD810>(data, ok, month, {"204", "205", ovpPorodilje, "207"}, fillOz10);
+    formRegister<KAD810>(data, ok, month, VrsteFonda(data), fillOz10);
 }
 
 void formNz1(const Folder& data, const QString& ok, MonthOfYear month)
 {
-    formRegister<KAD720>(data, ok, month, {ovpPorodilje}, fillNz1);
+    formRegister<KAD720>(
+        data, ok, month, [](const QString& ovp) { return ovp == ovpPorodilje; }, fillNz1);
+}
+
+QStringList izabraneDvaput(const Folder& data, const QString& ok, MonthOfYear month)
+{
+    Open<KAD720> nz1(data);
+    Open<KAD810> oz10(data);
+    Open<KAD120> worker(data);
+    QStringList names;
+    for (auto& mother : nz1.range(ok, month.godina, month.mesec))
+        for (auto& row : oz10.range(ok, month.godina, month.mesec, mother.sifra))
+            if (mother.status == "2" && row.status == "2" && ROUND(row.bruto, 0) == mother.bruto) {
+                worker.find(ok, mother.sifra);
+                names << worker.prezime + " " + worker.ime;
+            }
+    names.removeDuplicates();
+    return names;
 }

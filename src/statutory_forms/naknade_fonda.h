@@ -3,13 +3,28 @@
 #include "oz_zarade.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include <QSet>
 
 inline const QString ovpPorodilje = QStringLiteral("206");
+
+/// Which income types a fund pays back, by the catalogue from which they are calculated.
+class VrsteFonda
+{
+public:
+    explicit VrsteFonda(const Folder& data);
+    bool operator()(const QString& ovp) const { return ovp_.contains(ovp); }
+
+private:
+    QSet<QString> ovp_;
+};
 
 /// Sick leave and maternity of the month, in place of the rows that KAD810 had for it; whole or not at all.
 void formOz10(const Folder& data, const QString& ok, MonthOfYear);
 /// The same of maternity alone, in KAD720.
 void formNz1(const Folder& data, const QString& ok, MonthOfYear);
+
+/// The names of those whose maternity pay is chosen in both registers of the month: a fund would pay it back twice.
+QStringList izabraneDvaput(const Folder& data, const QString& ok, MonthOfYear);
 
 /// What a payout adds to one compensation line.
 struct DueOnCompensation {

@@ -12,6 +12,7 @@ class FundsCompensations : public testing::Test
 protected:
     FundsCompensations()
     {
+        add<KAD620>(data, {"katalog=1 ovp=204 klasa=X", "katalog=1 ovp=206 klasa=X", "katalog=1 ovp=208 klasa=N"});
         compensate("brdok=2 sifra=2 ovp=206 sifplac=206000 iznos=45678.50",
                    {"sifdop=01 iznos=3000.40 prc=10", "sifdop=02 iznos=8000", "sifdop=04 iznos=0.30",
                     "sifdop=05 iznos=6000", "sifdop=07 iznos=0.25", "sifdop=08 iznos=999"});
@@ -35,7 +36,7 @@ protected:
         }
     }
 
-    EmptyTables<LD220, LD230, KAD810, KAD720, KAD120, F130> data;
+    EmptyTables<KAD620, LD220, LD230, KAD810, KAD720, KAD120, F130> data;
     const MonthOfYear march{2026, "03"};
 };
 

@@ -1,7 +1,8 @@
 // A month's earnings are those of the worker's last payout in it, since each payout holds the whole month so far.
-// A final one on the fund's account is no payout of the employer, and does not count.
+// A final one on the fund's account is no payout of the employer, and does not count; nor does one without payout.
 #include "oz_zarade.h"
 #include "platform/tables/change.h"
+#include "platform/text/numbers.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include <map>
@@ -10,10 +11,11 @@
 namespace
 {
 
+/// Of work alone, for the averages of the firm.
 struct MonthsEarnings {
     double bruto = 0, casovi = 0, mog_sati = 0;
 
-    void take(const LD210& line)
+    void take(const LD210& line, const LD200& /*run*/)
     {
         bruto = line.cas_rada * line.satnica + line.izn_preko + line.izn_praz + line.minrad;
         casovi = line.cas_rada + line.h_preko + line.h_praznik;
@@ -22,22 +24,37 @@ struct MonthsEarnings {
     }
 };
 
-using EarningsByMonthAndWorker = std::map<std::pair<MonthOfYear, QString>, MonthsEarnings>;
+/// All that was paid, absences included, for a worker's own certificate.
+struct MonthsPay {
+    double bruto = 0, casovi = 0, neto = 0;
+    QDate datdok;
+
+    void take(const LD210& line, const LD200& run)
+    {
+        bruto = line.uk_zarada;
+        casovi = line.cas_uk;
+        neto = line.neto;
+        datdok = run.datdok;
+    }
+};
+
+template <class Month> using ByMonthAndWorker = std::map<std::pair<MonthOfYear, QString>, Month>;
 
 /// Of one worker or of all; only the months in which he earned something.
-EarningsByMonthAndWorker earningsIn(const Folder& data, const QString& ok, MonthOfYear from, MonthOfYear to,
-                                    const std::optional<QString>& sifra = {})
+template <class Month>
+ByMonthAndWorker<Month> earningsIn(const Folder& data, const QString& ok, MonthOfYear from, MonthOfYear to,
+                                   const std::optional<QString>& sifra = {})
 {
-    EarningsByMonthAndWorker earnings;
+    ByMonthAndWorker<Month> earnings;
     Open<LD200> runs(data);
     Open<LD210> lines(data);
     for (auto& run : runs.range(ok)) {
         const MonthOfYear month{run.godina.toInt(), run.mesec};
-        if (month < from || to < month || (run.dok == "K" && run.fond))
+        if (month < from || to < month || (run.dok == "K" && run.fond) || run.bezisplate == "D")
             continue;
         for (auto& line : sifra ? lines.range(ok, run.godina, run.mesec, run.brdok, *sifra)
                                 : lines.range(ok, run.godina, run.mesec, run.brdok))
-            earnings[{month, line.sifra}].take(line);
+            earnings[{month, line.sifra}].take(line, run);
     }
     std::erase_if(earnings, [](const auto& entry) { return entry.second.bruto <= 0; });
     return earnings;
@@ -47,7 +64,7 @@ EarningsByMonthAndWorker earningsIn(const Folder& data, const QString& ok, Month
 struct AveragedPeriod {
     Number &bruto, &casovi, &ukmogsati, &brradnika, &prmogsati, &przarada;
 
-    void fill(const EarningsByMonthAndWorker& earnings) const
+    void fill(const ByMonthAndWorker<MonthsEarnings>& earnings) const
     {
         MonthsEarnings sum;
         for (const auto& [whose, month] : earnings) {
@@ -79,8 +96,8 @@ void formAdjustment(const Folder& data, const QString& ok, MonthOfYear from, Mon
     row.mesec2 = to.mesec;
     const AveragedPeriod base{row.bruto, row.casovi, row.ukmogsati, row.brradnika, row.prmogsati, row.przarada};
     const AveragedPeriod month{row.bruto2, row.casovi2, row.ukmogsati3, row.brradnika3, row.prmogsati3, row.przarada3};
-    base.fill(earningsIn(data, ok, from, to));
-    month.fill(earningsIn(data, ok, adjusted, adjusted));
+    base.fill(earningsIn<MonthsEarnings>(data, ok, from, to));
+    month.fill(earningsIn<MonthsEarnings>(data, ok, adjusted, adjusted));
 
     Open<Adjustments> stored(data);
     tables::Change change(stored.path());
@@ -103,7 +120,7 @@ MonthOfYear MonthOfYear::previous() const
 
 void formOz7(const Folder& data, const QString& ok, const QString& sifra, MonthOfYear from, MonthOfYear to)
 {
-    const auto earnings = earningsIn(data, ok, from, to, sifra);
+    const auto earnings = earningsIn<MonthsPay>(data, ok, from, to, sifra);
     Open<KAD870> row(data);
     tables::Change change(row.path());
     for (auto& old : row.range(ok, sifra))
@@ -119,6 +136,20 @@ void formOz7(const Folder& data, const QString& ok, const QString& sifra, MonthO
         row.append();
     }
     change.commit();
+}
+
+void printOz7(Work<OZ7>& rows, const Folder& data, const QString& ok, const QString& sifra)
+{
+    const auto earnings = earningsIn<MonthsPay>(data, ok, {0, "01"}, {9999, "12"}, sifra);
+    Open<KAD870> stored(data);
+    for (auto& row : stored.range(ok, sifra)) {
+        auto printed = rows.newRow(row);
+        const auto paid = earnings.find({{row.godina.toInt(), row.mesec}, sifra});
+        if (paid == earnings.end() || ROUND(paid->second.bruto - row.bruto, 2) != 0)
+            continue;
+        printed->neto = paid->second.neto;
+        printed->datdok = paid->second.datdok;
+    }
 }
 
 void formOz8(const Folder& data, const QString& ok, MonthOfYear from, MonthOfYear to, MonthOfYear adjusted)

@@ -18,8 +18,9 @@ protected:
         values().data = data;
         values().zok = "01";
         add<KAD120>(data, {"ok=01 sifra=0000001 ime=Ana", "ok=01 sifra=0000002 ime=Iva"});
+        add<KAD620>(data, {"katalog=1 ovp=204 klasa=X", "katalog=1 ovp=206 klasa=X"});
         add<LD200>(data, {"ok=01 godina=2025 mesec=12 brdok=1 dok=K"});
-        add<LD210>(data, {"ok=01 godina=2025 mesec=12 brdok=1 sifra=0000001 cas_rada=160 satnica=500"});
+        add<LD210>(data, {"ok=01 godina=2025 mesec=12 brdok=1 sifra=0000001 cas_rada=160 satnica=500 uk_zarada=80000"});
         add<LD220>(data, {"ok=01 godina=2025 mesec=12 brdok=1 sifra=0000001 ovp=204 iznos=100",
                           "ok=01 godina=2025 mesec=12 brdok=1 sifra=0000002 ovp=206 iznos=200"});
     }
@@ -27,7 +28,7 @@ protected:
     /// The waiting window has no text.
     QStringList messages() const { return user.read.filter(QRegularExpression(".")); }
 
-    EmptyTables<F130, KAD120, LD200, LD210, LD220, LD230, KAD870, KAD880, KAD890, KAD810, KAD720> data;
+    EmptyTables<F130, KAD120, KAD620, LD200, LD210, LD220, LD230, KAD870, KAD880, KAD890, KAD810, KAD720> data;
     TestUser user;
 };
 
@@ -81,6 +82,15 @@ TEST_F(FondForms, Oz10IsFormedCompletedAndChosen)
     EXPECT_ROW("sifra=0000001 bruto=100 status=", row);
     row.next();
     EXPECT_ROW("sifra=0000002 bruto=200 dd1=21 status=2", row);
+}
+
+TEST_F(FondForms, MaternityPayIsNotClaimedTwiceWithoutAWord)
+{
+    add<KAD720>(data, {"ok=01 godina=2025 mesec=12 sifra=0000002 bruto=200 status=2"});
+    user.types("2025<Enter>12<Enter><Alt+P><Alt+I><Esc>");
+    openForm("kad810");
+    EXPECT_EQ(messages(),
+              QStringList{"Porodiljska naknada je izabrana i u OZ-10 i u NZ-1. Ostavite je samo u jednom:\n Iva"});
 }
 
 TEST_F(FondForms, AMonthThatSomebodyIsCorrectingIsNotFormedAnew)

@@ -55,7 +55,9 @@ private:
 
     void stampaj() override
     {
-        report::Data data(table);
+        Work<OZ7> rows;
+        printOz7(rows, values().data, values().zok, asked_.zsifra);
+        report::Data data(rows);
         data.with(worker_).value("zsifra", asked_.zsifra.value()).value("rstaz", asked_.rstaz.value());
         data.value("zgodina1", from_.godina.value()).value("zmesec1", from_.mesec.value());
         print("OZ_7", data.value("zgodina2", to_.godina.value()).value("zmesec2", to_.mesec.value()));

@@ -24,9 +24,15 @@ protected:
                         [this] { return isChosen() ? QColor(166, 163, 146) : QColor(); });
     }
 
+    /// After "Izbor svih".
+    virtual void allChosen() {}
+
     void markButtons()
     {
-        this->button("Izbor svih", "sve", [this] { markAll(true); });
+        this->button("Izbor svih", "sve", [this] {
+            markAll(true);
+            allChosen();
+        });
         this->button("Tekuci", "ok", [this] { spacetipka(); });
         this->button("Ponisti s&ve", "nista", [this] { markAll(false); });
     }

@@ -53,8 +53,16 @@ private:
         return control && control->field() == &month.mesec;
     }
 
+    void allChosen() override
+    {
+        const QStringList mothers = izabraneDvaput(values().data, values().zok, month);
+        must(mothers.isEmpty(),
+             "Porodiljska naknada je izabrana i u OZ-10 i u NZ-1. Ostavite je samo u jednom:\n" + mothers.join('\n'));
+    }
+
     void stampaj() override
     {
+        allChosen();
         this->unlessHeld([this] { removeFillers<Register>(values().data, values().zok, month); });
         const auto here = table.rowNumber();
         onlyAsked(); // ends his filter: all chosen rows are printed

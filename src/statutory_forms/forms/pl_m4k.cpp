@@ -17,14 +17,14 @@ namespace
 class KumulativM4 : public FormReport
 {
 public:
-    KumulativM4(const QString& caption, const VarijantaM4& variant)
+    KumulativM4(const QString& caption, bool ofOwners)
         : FormReport(caption)
-        , variant(variant)
+        , ofOwners(ofOwners)
     {
         asked.zakoga = svi;
         godina.boxIn(*this, "Godina");
         options("Radnici", asked.zakoga, {{svi, "1.Svi radnici"}, {aktivni, "2.Aktivni sa 31.12.xxxx"}});
-        tick(variant.owners ? "Prethodno doradi" : "Prethodno doradi podatke", asked.dorada);
+        tick(ofOwners ? "Prethodno doradi" : "Prethodno doradi podatke", asked.dorada);
         snimanje.optionsIn(*this);
     }
 
@@ -36,35 +36,34 @@ private:
         FirmaM4 firm;
         firm.warnOfWrongPib();
         Work<M4> rows;
-        if (variant.owners)
+        if (ofOwners)
             rows.setOrderOfEntry();
         showNotices("NEISPRAVAN JMBG", choosePersons(rows));
-        if (!attempt([&] { variant.owners ? pageOwners(rows) : pageWorkers(rows); }))
+        if (!attempt([&] { ofOwners ? pageOwners(rows) : pageWorkers(rows); }))
             return;
         Datoteka file;
         const bool hasFile = attempt([&] {
-            file = datotekaM4(rows, firm, godina, variant.owners);
+            file = datotekaM4(rows, firm, godina, ofOwners);
             files::save(file.name, file.bytes);
         });
-        drukaj(kind, variant.owners ? "M-4K-SP" : "m-4K", firm.printing(rows, godina));
+        drukaj(kind, ofOwners ? "M-4K-SP" : "m-4K", firm.printing(rows, godina));
         if (hasFile)
             snimanje.save({file}, "Snimanje podataka - Gde da snimim podatke?");
     }
 
-    /// Gives those whose identity number is wrong.
+    /// Gives what the user should read, also whose identity number is wrong.
     QStringList choosePersons(Work<M4>& rows)
     {
         const Waiting waiting("Formiranje obrasca M4");
-        formM4(rows, values().data, values().zok, godina, variant);
-        QStringList wrong;
+        QStringList notices = formM4(rows, {values().data, values().zok, godina, ofOwners ? "P" : "R"});
         for (auto& row : rows.rows()) {
             if (!KontrolaJMBG(QString(row.jmbg)))
-                wrong << QString(row.prezime).trimmed() + ' ' + QString(row.ime).trimmed() + "\nNEISPRAVAN JMBG\n" +
-                             row.jmbg;
+                notices << QString(row.prezime).trimmed() + ' ' + QString(row.ime).trimmed() + "\nNEISPRAVAN JMBG\n" +
+                               row.jmbg;
             if (asked.zakoga.toInt() == aktivni && isGoneByEndOfYear(row, godina))
                 row.erase();
         }
-        return wrong;
+        return notices;
     }
 
     void pageWorkers(Work<M4>& rows)
@@ -85,7 +84,7 @@ private:
     }
 
     const QString hint = "Ove brojeve trazite u PIO i potrebni su vam";
-    const VarijantaM4 variant;
+    const bool ofOwners;
     GodinaObrasca godina;
     Snimanje snimanje;
     struct : Row {
@@ -94,18 +93,29 @@ private:
     } asked;
 };
 
-template <const VarijantaM4& kind> struct KumulativM4Za : KumulativM4 {
-    KumulativM4Za()
-        : KumulativM4(kind.owners            ? "M4K/SP KUMULATIV"
-                      : kind.byContributions ? "NOVI M4 KUMULATIV"
-                                             : "M4 KUMULATIV",
-                      kind)
+struct M4Radnika : KumulativM4 {
+    M4Radnika()
+        : KumulativM4("M4 KUMULATIV", false)
+    {
+    }
+};
+
+struct NoviM4Radnika : KumulativM4 {
+    NoviM4Radnika()
+        : KumulativM4("NOVI M4 KUMULATIV", false)
+    {
+    }
+};
+
+struct M4Vlasnika : KumulativM4 {
+    M4Vlasnika()
+        : KumulativM4("M4K/SP KUMULATIV", true)
     {
     }
 };
 
 } // namespace
 
-FORM("pl_m4k", KumulativM4Za<VarijantaM4::m4k>);
-FORM("pl_m4ksp", KumulativM4Za<VarijantaM4::m4ksp>);
-FORM("pl_nm4k", KumulativM4Za<VarijantaM4::noviM4k>);
+FORM("pl_m4k", M4Radnika);
+FORM("pl_nm4k", NoviM4Radnika);
+FORM("pl_m4ksp", M4Vlasnika);
