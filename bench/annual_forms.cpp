@@ -32,11 +32,11 @@ int main(int argc, char** argv)
         std::printf("%-20s %6.2f s %6.1f x\n", name, seconds, seconds / reading);
     };
     measure("reading the lines", [&] { Open<LD230>(data).count(); });
-    measure("PPP", [&] { ObrazacPPP(data, sample.ok, 2026, ObrazacPPP::novi).files(); });
+    measure("PPP", [&] { ObrazacPPP(data, sample.ok, 2026).files(); });
     measure("PPP-PO", [&] { PotvrdePPP().preracunaj(data, sample.ok, 2026); });
     measure("M-4K", [&] {
         Work<M4> rows;
-        formM4(rows, data, sample.ok, 2026, VarijantaM4::noviM4k);
+        formM4(rows, {data, sample.ok, 2026, "R"});
     });
     measure("kept M-4 data", [&] { GodisnjiM4{data, sample.ok, 2026, "R"}.preracunaj(false); });
 }

@@ -1,10 +1,13 @@
 // The sample's year for the tax administration and the pension fund: the files of PPP and M-4, and the kept M-4 data.
 #include "platform/os/files.h"
+#include "platform/report/layout.h"
+#include "platform/report/run.h"
 #include "sample.h"
 #include "statutory_forms/m4_datoteka.h"
 #include "statutory_forms/m4_godisnji.h"
 #include "statutory_forms/m4_strane.h"
 #include "statutory_forms/ppp.h"
+#include "statutory_forms/ppp_po.h"
 
 static void registerWithPensionFund(const Sample& sample)
 {
@@ -18,7 +21,7 @@ static void registerWithPensionFund(const Sample& sample)
 static Datoteka m4OfSample(const Sample& sample, int godina)
 {
     Work<M4> rows;
-    formM4(rows, sample.data(), sample.ok, godina, VarijantaM4::noviM4k);
+    formM4(rows, {sample.data(), sample.ok, godina, "R"});
     putOnFilm(rows, allTogether(rows), {12, 1});
     Open<F130> firm(sample.data());
     firm.find(sample.ok);
@@ -31,11 +34,26 @@ void addAnnualForms(const Sample& sample)
     registerWithPensionFund(sample);
     GodisnjiM4{sample.data(), sample.ok, godina, "R"}.preracunaj(false);
 
-    ObrazacPPP ppp(sample.data(), sample.ok, godina, ObrazacPPP::novi);
+    ObrazacPPP ppp(sample.data(), sample.ok, godina);
     ppp.roundToDinars();
     auto made = ppp.files();
     made.push_back(m4OfSample(sample, godina));
     files::makeFolder(sample.primeri());
     for (const Datoteka& file : made)
         files::save(sample.primeri() + '/' + file.name, file.bytes);
+}
+
+void printCertificates(const Sample& sample)
+{
+    const int godina = sample.month(1).year();
+    PotvrdePPP potvrde;
+    potvrde.preracunaj(sample.data(), sample.ok, godina);
+    for (auto& person : potvrde.izvestaj.rows()) {
+        person.status = true;
+        person.store();
+    }
+    StampaPotvrdaPPP all(sample.data(), sample.ok, potvrde);
+    report::Data data = all.data(godina, QDate(godina + 1, 1, 31));
+    report::run(report::Layout::named("ppp_po", sample.folder + "/layouts"), data)
+        .savePdf(sample.primeri() + "/ppp-po.pdf");
 }

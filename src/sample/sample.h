@@ -25,6 +25,9 @@ struct Sample {
     void addTheRest() const;
 };
 
+/// The certificates of its year, as a PDF beside the other files. Needs an application with fonts.
+void printCertificates(const Sample&);
+
 QString workerCode(int number);
 QString identityNumber(QDate born, bool woman, int serial);
 /// A valid account at this bank.

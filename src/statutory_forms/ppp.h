@@ -4,18 +4,16 @@
 #include "datoteka.h"
 #include "platform/tables/work_table.h"
 
+struct PPP_PO;
+
 /// One person in one part of the form.
 struct PPP1 : Table<PPP1> {
     enum { deo2 = 1, deo3 };
-    Text ok{this, "OK", 2};
-    Number godina{this, "GODINA", 4};
-    Text mesec{this, "MESEC", 2};
-    Text xyz{this, "XYZ", 1}; ///< K: from an advance or a final run
     Text sifra{this, "SIFRA", 7};
-    Text ime{this, "IME", 15};
-    Text prezime{this, "PREZIME", 15};
-    Text mesto{this, "MESTO", 30};
-    Text adresa{this, "ADRESA", 30};
+    Text ime{this, "IME", 30};
+    Text prezime{this, "PREZIME", 30};
+    Text mesto{this, "MESTO", 50};
+    Text adresa{this, "ADRESA", 25};
     Text jmbg{this, "JMBG", 13};
     Number prihod{this, "PRIHOD", 15, 2};
     Number porez{this, "POREZ", 15, 2};
@@ -24,29 +22,25 @@ struct PPP1 : Table<PPP1> {
     Number dop_nez{this, "DOP_NEZ", 15, 2};
     Text dodatak{this, "DODATAK", 1};   ///< *: a row of part 3 that is only printed
     Number obrazac{this, "OBRAZAC", 1}; ///< deo2 or deo3
-    Text vprihoda{this, "VPRIHODA", 1}; ///< P: from a payroll run, in the new form
     Tag ppp1{this, "PPP1", obrazac, jmbg};
 };
 
 class ObrazacPPP
 {
 public:
-    /// The new one adds up what each payout added to its month; the old one takes the month's last advance or final
-    /// run for all of it.
-    enum Edition { stari, novi };
-    ObrazacPPP(const Folder& data, const QString& ok, int godina, Edition);
+    ObrazacPPP(const Folder& data, const QString& ok, int godina);
 
     Work<PPP1> rows;
-    int imagi = 0; ///< how many identity numbers there were when it was formed
+    int imagi = 0;       ///< how many identity numbers there were when it was formed
+    QStringList notices; ///< what the user must know
 
     void roundToDinars();
     /// DEO2.TXT and DEO3.TXT; a part without persons has none. An ErrorForUser when an amount has no room.
     std::vector<Datoteka> files();
 
 private:
-    void addPart2(Edition);
-    void addPart3();
-    void add(const PPP1& income);
+    void add(const PPP_PO& income);
+    void addEmptyPart3();
     std::optional<Datoteka> fileOf(int part, const QString& name);
 
     const Folder data_;

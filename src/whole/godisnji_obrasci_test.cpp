@@ -3,6 +3,7 @@
 #include "libs/report/preview.h"
 #include "libs/session/values.h"
 #include "office.h"
+#include "other_incomes/knjizenje_prihoda.h"
 #include "platform/os/files.h"
 #include "schema/statutory_forms.h"
 #include "statutory_forms/ppp_po.h"
@@ -20,6 +21,34 @@ struct PaidInYear : std::array<qint64, 4> {
             (*this)[i] += qRound64(amounts[i] * 100);
     }
 };
+
+void postAllIncomes(const Folder& data)
+{
+    for (const Odnos odnos : {Odnos::radni, Odnos::vanRadnog}) {
+        LD920 income;
+        income.open(incomesIn(data, odnos));
+        for (bool on = income.first(); on; on = income.next())
+            postIncome(data, income, odnos);
+    }
+}
+
+/// What all returns of a year declare, by identity number.
+std::map<QString, PaidInYear> filedIn(const Folder& data, int godina)
+{
+    std::map<QString, PaidInYear> filed;
+    for (const Odnos odnos : {Odnos::radni, Odnos::vanRadnog}) {
+        PPPPD10 returns;
+        PPPPD20 lines;
+        returns.open(returnHeadersIn(data, odnos));
+        lines.open(returnLinesIn(data, odnos));
+        for (auto& header : returns.range("01"))
+            if (QDate(header.dat_pla).year() == godina)
+                for (auto& line : lines.range(header.ok, header.brojpu))
+                    filed[line.id].add(
+                        {line.bruto, line.osnpor, line.porez, line.pio + line.zdravstvo + line.nezap + line.benepio});
+    }
+    return filed;
+}
 
 /// Closes the previews, and notes how many pages each had.
 struct AnnualUser : TestUser {
@@ -49,23 +78,26 @@ void setCdTool(const QString& command)
 
 TEST(AnnualForms, EachCertificateIsTheSumOfTheYearsReturns)
 {
-    const Office office; // advances, sick leave, and a December that is paid in January
-    Open<PPPPD10> returns(office.data());
-    Open<PPPPD20> lines(office.data());
+    const Office office(Office::everything); // whose December was paid in January
     PotvrdePPP potvrde;
-    for (const int godina : {2026, 2027}) {
-        std::map<QString, PaidInYear> filed, certified;
-        for (auto& header : returns.range("01"))
-            if (QDate(header.dat_pla).year() == godina)
-                for (auto& line : lines.range(header.ok, header.brojpu))
-                    filed[line.id].add(
-                        {line.bruto, line.osnpor, line.porez, line.pio + line.zdravstvo + line.nezap + line.benepio});
+    EXPECT_EQ(potvrde.preracunaj(office.data(), "01", 2026).size(), 2) << "two incomes have no return yet";
+    postAllIncomes(office.data());
+    const auto certified = [&](int godina) {
+        std::map<QString, PaidInYear> sums;
         potvrde.preracunaj(office.data(), "01", godina);
         for (auto& person : potvrde.izvestaj.rows())
-            certified[person.jmbg].add({person.bruto, person.osnpor, person.porez, person.dop_zap + person.dop_pos});
-        EXPECT_EQ(filed.size(), godina == 2026 ? 12u : 11u) << "one has left in September";
-        EXPECT_EQ(certified, filed) << godina;
-    }
+            sums[person.jmbg].add({person.bruto, person.osnpor, person.porez, person.dop_zap + person.dop_pos});
+        return sums;
+    };
+    const auto filed = filedIn(office.data(), 2026);
+    EXPECT_EQ(certified(2026), filed);
+    EXPECT_EQ(certified(2027), filedIn(office.data(), 2027));
+
+    Open<PPPPD10> returns(office.data());
+    for (auto& header : returns.range("01"))
+        if (header.ovp.isEmpty())
+            header.erase();
+    EXPECT_EQ(certified(2026), filed) << "a run declares the same before its return is formed";
 }
 
 TEST(AnnualForms, CertificatesAreCorrectedChosenAndPrinted)
@@ -77,7 +109,7 @@ TEST(AnnualForms, CertificatesAreCorrectedChosenAndPrinted)
                                    [&](auto* box) { return box->text() == text; });
     };
     user.types("<Alt+G>2026<Alt+P><Tab><Del>").says(0).types("<Del>").says(0);
-    user.types("<Ins>32601000900<Enter>700<PgDown><Esc><Enter>").does([&] { EXPECT_TRUE(shown("900.00")); });
+    user.types("<Ins>3211601000900<Enter>700<PgDown><Esc><Enter>").does([&] { EXPECT_TRUE(shown("900.00")); });
     user.types("<Esc><Alt+I><Space><Alt+S><Alt+E>").types("<Alt+G>2027<Alt+S><Esc>");
     openForm("ppppo");
     EXPECT_EQ(user.pages, QList{2});

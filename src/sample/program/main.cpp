@@ -1,12 +1,13 @@
 // Makes a program folder with sample data:  sample FOLDER WORKERS
 #include "sample/sample.h"
 #include <cstdio>
-#include <QCoreApplication>
 #include <QDir>
+#include <QGuiApplication>
 
 int main(int argc, char** argv)
 {
-    QCoreApplication application(argc, argv);
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    QGuiApplication application(argc, argv); // its reports need fonts
     const QStringList arguments = application.arguments();
     const Sample sample{arguments.value(1), arguments.value(2).toInt(), QDate::currentDate()};
     if (arguments.size() != 3 || sample.workers < 1 || sample.workers > 9999999) {
@@ -21,6 +22,7 @@ int main(int argc, char** argv)
     try {
         const QString password = sample.makePayroll();
         sample.addTheRest();
+        printCertificates(sample);
         std::printf("%s: %d workers, user ADMIN, password %s\n", qPrintable(sample.folder), sample.workers,
                     qPrintable(password));
         return 0;

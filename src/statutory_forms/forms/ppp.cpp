@@ -3,6 +3,7 @@
 #include "dorada.h"
 #include "godina_obrasca.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/form_report.h"
 #include "libs/session/current_firm.h"
@@ -13,11 +14,14 @@
 namespace
 {
 
-template <ObrazacPPP::Edition edition> class StampaPPP : public FormReport
+/// The new one is in whole dinars.
+enum Izdanje { stari, novi };
+
+template <Izdanje izdanje> class StampaPPP : public FormReport
 {
 public:
     StampaPPP()
-        : FormReport(edition == ObrazacPPP::novi ? "Obrazac PPP( novi)" : "Obrazac PPP (stari)")
+        : FormReport(izdanje == novi ? "Obrazac PPP( novi)" : "Obrazac PPP (stari)")
     {
         zgodina.boxIn(*this, "Za godinu");
         snimanje.optionsIn(*this);
@@ -28,18 +32,19 @@ private:
     ObrazacPPP formed() const
     {
         const Waiting waiting("Formiranje obrasca PPP");
-        return {values().data, values().zok, zgodina, edition};
+        return {values().data, values().zok, zgodina};
     }
 
     void ereport(const QString& kind) override
     {
         ObrazacPPP ppp = formed();
+        showNotices(windowTitle(), ppp.notices);
         if (asked.zdorada && ppp.imagi > 0)
             Dorada<PPP1>("Obrazac PPP", ppp.rows,
                          {"SIFRA", "IME", "PREZIME", "MESTO", "ADRESA", "JMBG", "PRIHOD", "POREZ", "DOP_PIO", "DOP_ZDR",
                           "DOP_NEZ", "DODATAK"})
                 .exec();
-        if (edition == ObrazacPPP::novi)
+        if (izdanje == novi)
             ppp.roundToDinars();
         std::vector<Datoteka> made;
         const bool hasFiles = snimanje.isWanted() && attempt([&] { made = ppp.files(); });
@@ -50,7 +55,7 @@ private:
         drukaj(kind, "PPP",
                report::Data(ppp.rows).with(firm).with(owner).value("zgodina", int(zgodina)).value("IMAGI", ppp.imagi));
         if (hasFiles)
-            snimanje.save(made, "Izbor direktorijuma", edition == ObrazacPPP::novi ? "DEO*.TXT" : "");
+            snimanje.save(made, "Izbor direktorijuma", izdanje == novi ? "DEO*.TXT" : "");
     }
 
     GodinaObrasca zgodina;
@@ -62,5 +67,5 @@ private:
 
 } // namespace
 
-FORM("ppp1", StampaPPP<ObrazacPPP::stari>);
-FORM("ppp2", StampaPPP<ObrazacPPP::novi>);
+FORM("ppp1", StampaPPP<stari>);
+FORM("ppp2", StampaPPP<novi>);

@@ -1,12 +1,11 @@
 // The PPP-PO certificates of a year: formed, looked through, corrected, chosen and printed.
 #include "ppppo.h"
 #include "godina_obrasca.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/lookups/period.h"
 #include "libs/report/prikazreporta.h"
-#include "libs/session/current_firm.h"
 #include "marked_list.h"
-#include "schema/maticni.h"
 
 namespace
 {
@@ -84,8 +83,7 @@ private:
         }
         formedYear = zgodina;
         table.first();
-        for (const QString& text : notices)
-            inform(text);
+        showNotices(windowTitle(), notices);
     }
 
     void stampaj()
@@ -94,19 +92,8 @@ private:
             !must(formedYear.value_or(zgodina) == zgodina,
                   QString("Prikazane su potvrde za %1. godinu. Pritisnite Preracunaj.").arg(formedYear.value_or(0))))
             return;
-        auto chosen = table.again();
-        auto lines = potvrde.stavke.again();
-        chosen.setFilter([&] { return bool(chosen.status); });
-        CurrentFirm firm;
-        Open<KAD620> vrsta(values().data);
-        Open<KAD630> olaksica(values().data);
-        Open<KAD640> staz(values().data);
-        vrsta.follow(lines, vrsta.kad620, "1", lines.ovp);
-        olaksica.follow(lines, olaksica.kad630, "1", lines.ola);
-        staz.follow(lines, staz.kad640, "1", lines.ben);
-        report::Data data(chosen);
-        data.lines("STAVKE", lines, chosen.jmbg).with(firm).with(vrsta).with(olaksica).with(staz);
-        prikazreporta("PPP_PO", data.value("zgodina", int(zgodina)).value("eDatum", QDate(asked.eDatum)));
+        StampaPotvrdaPPP chosen(values().data, values().zok, potvrde);
+        prikazreporta("PPP_PO", chosen.data(zgodina, asked.eDatum));
     }
 
     GodinaObrasca zgodina;

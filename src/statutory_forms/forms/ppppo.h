@@ -9,5 +9,5 @@ void showCertificatePayouts(PotvrdePPP&, const PPP_PO_STAVKE& line);
 
 template <class Line> QString sifPlacPotvrde(const Line& line)
 {
-    return line.ovp + " " + line.ola + " " + line.ben;
+    return line.katalog + line.vprim + line.ovp + line.ola + line.ben;
 }

@@ -31,7 +31,7 @@ public:
         : ListForm("OBRACUNI ZARADE", potvrde.ppp_po)
     {
         setObjectName("ppppo_2");
-        only(line.jmbg, line.ro, line.ovp, line.ola, line.ben);
+        only(line.jmbg, line.ro, line.katalog, line.vprim, line.ovp, line.ola, line.ben);
         column(table.ro, "vp");
         column("SifPlac", [this] { return sifPlacPotvrde(table); });
         column(table.godina, "God.").blankZero();

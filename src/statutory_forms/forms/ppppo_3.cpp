@@ -17,6 +17,7 @@ public:
             return must(isKindKnown(), "Dozvoljene vrednosti:" + kinds);
         });
         remark("1  -  Iz radnog odnosa        2  - Van radnog odnosa");
+        partOfCode(*this, "Vrsta primaoca", row.vprim);
         partOfCode(*this, "Sifra vrste primanja", row.ovp);
         partOfCode(beside(), "", row.ola);
         partOfCode(beside(), "", row.ben);
@@ -73,6 +74,7 @@ private:
     void repl_dat_user() override
     {
         row.jmbg = person.jmbg;
+        row.katalog = "1";
         row.norma = row.bruto - row.osnpor;
     }
 
