@@ -20,7 +20,8 @@ public:
                {{"R", "R - zarada za vreme provedeno na radu"},
                 {"U", "U - uvecanje zarade"},
                 {"N", "N - naknade na teret poslodavca"},
-                {"X", "X - naknade na teret  drugih isplatilaca"}});
+                {"X", "X - naknade na teret  drugih isplatilaca"}})
+            .then([this] { row.osnova3m = row.klasa == "R" || row.klasa == "U"; });
         tick("Ulazi u zbir casova ?", row.casovi).passedOver();
         tick("Ulazi u osnovicu za prosek za poslednja 3 meseca?", row.osnova3m).passedOver();
         tick("Unos broja kalendarskih dana", row.lbrdana).passedOver();
@@ -33,6 +34,10 @@ protected:
             row.tip = "1";
         if (row.klasa.isEmpty())
             row.klasa = "R";
+        if (isNew()) {
+            row.prc = 100;
+            row.casovi = row.osnova3m = row.lbrdana = true;
+        }
     }
 };
 
@@ -53,6 +58,7 @@ public:
         column(table.osnova3m, "Prosek 3M?");
         column(table.lbrdana, "Br.dana?");
         editedBy<EditVrstePlacanja>();
+        usedIn<KAD610, KAD710>("siframa placanja");
     }
 };
 

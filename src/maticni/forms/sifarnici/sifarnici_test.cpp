@@ -119,8 +119,10 @@ TEST(Stope, holdWhatTheUserMeant)
 
 TEST(Katalog, makesPaymentCodesOfTheirParts)
 {
-    EmptyTables<KAD610> data;
+    EmptyTables<KAD410, KAD610, KAD620> data;
     values().data = data;
+    add<KAD620>(data, {"katalog=1 ovp=101", "katalog=1 ovp=102 klasa=N", "katalog=1 ovp=103"});
+    add<KAD410>(data, {"vpd=Z01 ola=00", "vpd=Z63 ola=7"});
     KAD600 katalog;
     fill(katalog, "katalog=1");
 
@@ -129,9 +131,24 @@ TEST(Katalog, makesPaymentCodesOfTheirParts)
     user.types("<Ins>101000<PgDown><Up><Up>102<PgDown>"); // one of the three makes another code of it
     user.types("<Ins>103<PgDown><Esc><Esc>");             // two parts are missing
     openForm("kad610", katalog);
-    EXPECT_EQ(rowsOf(data, &KAD610::katalog, &KAD610::sifplac, &KAD610::naziv),
-              (QStringList{"1|101000|Zarada", "1|1017 0|Olaksica", "1|102000|"}));
+    EXPECT_EQ(rowsOf(data, &KAD610::katalog, &KAD610::sifplac, &KAD610::naziv, &KAD610::nivo, &KAD610::vpd),
+              (QStringList{"1|101000|Zarada|1|Z01", "1|1017 0|Olaksica|1|Z63", "1|102000||2|Z01"}));
     EXPECT_EQ(user.read, (QStringList{postoji, "Ovo polje morate popuniti!"}));
+}
+
+TEST(Katalog, completesCodesThatOnceWereSavedWithoutALevel)
+{
+    EmptyTables<KAD410, KAD610, KAD620> data;
+    values().data = data;
+    add<KAD610>(data, {"katalog=1 sifplac=205000 ovp=205 ola=00 ben=0"});
+    add<KAD620>(data, {"katalog=1 ovp=205 klasa=X"});
+    KAD600 katalog;
+    fill(katalog, "katalog=1");
+    TestUser user;
+    user.types("<Enter><PgDown><Esc>");
+    openForm("kad610", katalog);
+    EXPECT_EQ(rowsOf(data, &KAD610::sifplac, &KAD610::nivo, &KAD610::vpd, &KAD610::isplatilac, &KAD610::ima_porosl),
+              QStringList{"205000|2|Z01|1234567|1"});
 }
 
 // --- what an edit form accepts ---------------------------------------------------------------------------------------
