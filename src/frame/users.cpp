@@ -76,6 +76,19 @@ bool mayKeepUsers(const Folder& data, const QString& id)
     return !isThereAnAdministrator;
 }
 
+bool isLastAdministrator(const Folder& data, const QString& id)
+{
+    bool isOne = false;
+    Open<SYS110> users(data);
+    for (const auto& row : users.rows()) {
+        const Korisnik user(row);
+        if (user.isActiveAdministrator() && user.userid != id)
+            return false;
+        isOne |= user.isActiveAdministrator();
+    }
+    return isOne;
+}
+
 void giveAccess(const Folder& data, const QString& user, const QString& application)
 {
     Open<SYS120> access(data);

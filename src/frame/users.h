@@ -24,6 +24,7 @@ struct Korisnik : Row {
     void writeTo(SYS110&) const;
 
     bool isAdministrator() const { return tipkorisnika == 1; }
+    bool isActiveAdministrator() const { return isAdministrator() && status != "N"; }
     bool mayAllButMarked() const { return tippristupa != 2; }
 };
 
@@ -37,6 +38,8 @@ void addAdministrator(const Folder& data, const QString& id, const QString& pass
 
 /// Administrators keep the users. While there is none, everybody does.
 bool mayKeepUsers(const Folder& data, const QString& id);
+/// Whether nobody else could keep them, should he no longer log in or be one.
+bool isLastAdministrator(const Folder& data, const QString& id);
 
 // Users and applications below are meant as the tables hold them.
 

@@ -12,6 +12,13 @@
 namespace
 {
 
+/// Without one nobody could keep the users any more.
+bool mustNotBeLastAdministrator(const SYS110& user)
+{
+    return must(!isLastAdministrator(values().data, unscrambled(user.userid)),
+                "Ovo je jedini aktivan administrator.\nPrvo odredite drugog!");
+}
+
 /// What the table keeps scrambled or hashed is entered as people write it.
 class EditKorisnik : public EditForm<SYS110>
 {
@@ -45,6 +52,8 @@ protected:
         if (!isStatus())
             return false;
         if (zahtev == unos && !mustIn(user.lozinka, !user.lozinka.isEmpty(), "Niste uneli lozinku!"))
+            return false;
+        if (!user.isActiveAdministrator() && !mustNotBeLastAdministrator(row))
             return false;
         user.writeTo(row);
         return true;
@@ -107,6 +116,8 @@ protected:
             return;
         turnRights(values().data, row.userid);
     }
+
+    bool mayChange() override { return sta_radim != BRISANJE || !table.isOn() || mustNotBeLastAdministrator(table); }
 
     void brisislog_user() override { removeBelongings(values().data, table.userid); }
 

@@ -1,10 +1,56 @@
-// Which boxes a loan has, a membership, and another deduction.
+// Which boxes a loan has, a membership, and another deduction, and what must hold for them.
 #include "edit_kre240.h"
 #include "libs/lookups/izbor.h"
 #include "obracuni/obustave.h"
 #include "platform/text/dates.h"
 #include "schema/maticni.h"
 #include "vrsta_obustave.h"
+
+static bool isSameObustava(const KRE240& one, const KRE240& other)
+{
+    return one.vob == other.vob && one.sifra == other.sifra && one.kreditor == other.kreditor &&
+           (isClanarina(one.vob) || one.partija == other.partija);
+}
+
+int EditKre240::countSame() const
+{
+    int count = 0;
+    Open<KRE240> all(values().data);
+    for (const auto& each : all.range(row.ok, row.vob, row.sifra))
+        count += isSameObustava(each, row);
+    return count;
+}
+
+void EditKre240::init_user()
+{
+    if (zahtev == unos)
+        return;
+    stored_.take(row);
+    Open<LD240> lines(values().data);
+    isplaceno_ = isplate(lines, row);
+    if (row.vob != "KRE" || isplaceno_ == 0 || countSame() > 1) // of two that are the same one must get another number
+        return;
+    for (auto* control : controls())
+        for (const Field* part : {&row.vob, &row.sifra, &row.kreditor, &row.partija})
+            if (control->field() == part) {
+                control->isOpen = false;
+                control->widget()->setToolTip(
+                    "Kredit vec ima otplate. Ako je ovo pogresno, obrisite ga i unesite nov,\n"
+                    "a ono sto je otplaceno upisite u \"Prethodno otplaceno\"");
+            }
+}
+
+bool EditKre240::proveraunosa()
+{
+    const bool isNewOrOther = zahtev == unos || !isSameObustava(row, stored_);
+    const bool isDouble = !isOstala(row.vob) && isNewOrOther && countSame() > 0;
+    return mustIn(row.sifra, !row.sifra.isEmpty(), "Izaberite radnika!") &&
+           mustIn(row.iznos, row.vob != "KRE" || row.iznos > 0, "Unesite ukupan iznos kredita!") &&
+           (isClanarina(row.vob)
+                ? mustIn(row.kreditor, !isDouble, "Radnik je vec clan.\nAko je zatvoren, otvorite ga dugmetom Zatvori.")
+                : mustIn(row.partija, !isDouble,
+                         "Radnik vec ima kredit sa ovom partijom kod istog poverioca.\nUpisite drugu partiju!"));
+}
 
 Box& EditKre240::amount(const QString& label, Number& field)
 {
@@ -68,10 +114,7 @@ void EditObustave::init_user()
                   : row.vob == "OBF" ? "edit_kre240_2"
                   : row.vob == "OBP" ? "edit_kre240_3"
                                      : "edit_kre240_1");
-    if (zahtev == unos)
-        return;
-    Open<LD240> lines(values().data);
-    isplaceno_ = isplate(lines, row);
+    EditKre240::init_user();
 }
 
 void EditObustave::kredit()

@@ -3,10 +3,14 @@
 #include "libs/forms/edit_form.h"
 #include "schema/obustave.h"
 
-/// The boxes that they share.
+/// The boxes and rules that they share. The runs know a loan by worker, creditor and number, and a membership by the
+/// first two: no two rows may have the same, and those of a loan stay once something was deducted.
 class EditKre240 : public EditForm<KRE240>
 {
 protected:
+    void init_user() override;
+    bool proveraunosa() override;
+
     Box& amount(const QString& label, Number&);
     Box& creditorWithCode(const QString& label);
     void valuta();
@@ -15,6 +19,13 @@ protected:
     Box& pocetak(const QString& label = "Mesec pocetka otplate");
     /// Lets the user into a box that was shut.
     void openBox(Box&);
+
+    double isplaceno_ = 0; ///< by the runs so far
+
+private:
+    int countSame() const;
+
+    KRE240 stored_;
 };
 
 /// For the list of one kind, with the boxes that this kind needs.
@@ -33,6 +44,4 @@ private:
     void optionalCreditor();
     void racun(int partija, int opis);
     void radnik(bool inOneBox = false);
-
-    double isplaceno_ = 0;
 };

@@ -66,7 +66,7 @@ TEST_F(Obustave, aUnionIsEnteredWithItsRateUnderACodeOfItsOwn)
 TEST_F(Obustave, balancesFollowTheRunsInTheCurrencyOfTheLoan)
 {
     user.does(sees("Isplaceno", "30,000.00")).does(sees("Preostali dug", "50,000.00"));
-    user.types("<Enter><Down><Down><Down><Down><Down><Down>120.000<Enter>").does([] {
+    user.types("<Enter><Down><Down><Down>120.000<Enter>").does([] {
         EXPECT_EQ(boxOnScreen("Za otplatu"), "100,000.00");
         EXPECT_EQ(boxOnScreen("Preostali dug"), "70,000.00");
     });
@@ -76,6 +76,16 @@ TEST_F(Obustave, balancesFollowTheRunsInTheCurrencyOfTheLoan)
     openForm("kre240", "KRE");
     const char* loan = "ok=01 vob=KRE kreditor=2 partija=C sifra=0000002 iznos=900 valuta=EUR rata=30";
     EXPECT_EQ(lastDeduction(loan), loan);
+}
+
+TEST_F(Obustave, twoLoansOfOneNumberCanStillBeToldApart)
+{
+    add<KRE240>(data, {"ok=01 vob=KRE sifra=0000001 kreditor=1 partija=A iznos=900"});
+    user.types("<Down><Enter><PgDown>"); // nothing new is wrong with it
+    user.types("<Enter><Enter><Enter>C<PgDown><Esc>");
+    openForm("kre240", "KRE");
+    EXPECT_EQ(user.read, QStringList());
+    EXPECT_EQ(lastDeduction("partija=C iznos=900"), "partija=C iznos=900");
 }
 
 TEST_F(Obustave, areClosedAndOpenedUnlessAnotherHoldsThem)
@@ -94,7 +104,8 @@ TEST_F(Obustave, areClosedAndOpenedUnlessAnotherHoldsThem)
 
 TEST_F(Obustave, anotherDeductionHasACreditorOrAPayeeOfItsOwn)
 {
-    user.types("<Ins>Milica<Alt+A>5<Enter><PgDown>").does(sees("Naziv poverioca", "Sud"));
+    user.types("<Ins>Milica<Alt+A>5<Enter><Enter><Enter><Enter><Enter><Enter>0000001<PgDown>")
+        .does(sees("Naziv poverioca", "Sud"));
     user.types("<Enter><Alt+A>77<Alt+B><PgDown>").does(sees("Naziv poverioca", "Milica")).types("<Esc>");
     openForm("kre240", "OBF");
     EXPECT_EQ(lastDeduction("vob=OBF kreditor= naziv=Milica"), "vob=OBF kreditor= naziv=Milica");

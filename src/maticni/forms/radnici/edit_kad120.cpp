@@ -146,7 +146,7 @@ void EditKadrovi::radniStaz()
         return noticeUnless(!row.datdoso.isBlank() && row.datdoso <= QDate::currentDate(),
                             "MORATE UNETI ISPRAVAN DATUM!!");
     });
-    box("Datum prestanka RO", row.datotiso);
+    box("Datum prestanka RO", row.datotiso).check([this] { return mustNotLeaveBeforeHeCame(); });
     for (const auto& [label, years, months, days] :
          {std::tuple{"Prethodni radni staz", &row.dosogod, &row.dosomes, &row.dosodan},
           {"Prethodni radni staz u firmi", &row.dosogodf, &row.dosomesf, &row.dosodanf}}) {
@@ -223,6 +223,13 @@ bool EditKadrovi::isIdentified() const
     return row.vi == "1" ? number.size() == 13 && KontrolaJMBG(number) : !number.isEmpty();
 }
 
+/// The runs would pass him over without a word.
+bool EditKadrovi::mustNotLeaveBeforeHeCame()
+{
+    return mustIn(row.datotiso, row.datotiso.isBlank() || row.datotiso >= row.datdoso,
+                  "Datum prestanka RO je pre datuma dolaska u firmu!\nAko se radnik vratio, obrisite datum prestanka.");
+}
+
 bool EditKadrovi::proveraunosa()
 {
     promeniSkraceno();
@@ -234,7 +241,7 @@ bool EditKadrovi::proveraunosa()
     const Number* amount = iznosPlate(row);
     return mustIn(row.proc_rsati, !row.skraceno || row.proc_rsati > 0, "Neispravan % radnog vremena!") &&
            mustIn(row.datdoso, row.datdoso > QDate(1960, 1, 1), "Neispravan datum dolaska u firmu!") &&
-           mustIn(row.sector, !row.sector.isEmpty(), "Unesite sektor!") &&
+           mustNotLeaveBeforeHeCame() && mustIn(row.sector, !row.sector.isEmpty(), "Unesite sektor!") &&
            mustIn(row.ops, !row.ops.isEmpty(), "Neispravna sifra opstine stanovanja!") &&
            mustIn(row.no, amount, "Izaberite nacin obracuna plate!") &&
            mustIn(*amount, zahtev == ispravka || *amount > 0, "Unesite iznos plate!") &&

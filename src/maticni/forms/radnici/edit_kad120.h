@@ -26,6 +26,7 @@ private:
     void promeniNacin();
     void promeniSkraceno();
     bool isIdentified() const;
+    bool mustNotLeaveBeforeHeCame();
     bool uzmiKategoriju();
 
     Box* jmbg_;

@@ -70,6 +70,9 @@ TEST_F(Kadrovi, AreSavedWhenTheFieldUnderTheCursorIsMended)
     const Case cases[] = {
         {"skraceno=1", "Neispravan % radnog vremena!", "50<Enter>", "proc_rsati=50 grdopskr=1"},
         {"datdoso=1960-01-01", "Neispravan datum dolaska u firmu!", "02011960", "datdoso=1960-01-02"},
+        {"datotiso=2024-01-31",
+         "Datum prestanka RO je pre datuma dolaska u firmu!\nAko se radnik vratio, obrisite datum prestanka.", "<Del>",
+         "datotiso="},
         {"sector= vlasnik=N", "Unesite sektor!", "001", "sector=001 vlasnik="},
         {"ops= vlasnik=D", "Neispravna sifra opstine stanovanja!", "013", "ops=013 vlasnik=D"},
         {"no= koef=7 sa_to=1", "Izaberite nacin obracuna plate!", "1<Enter>0.5<Enter>1.5<Enter>",
