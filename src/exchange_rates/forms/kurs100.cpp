@@ -27,6 +27,7 @@ public:
         column(table.naziv, "Naziv");
         column(table.drzava, "Drzava");
         editedBy<EditValute>();
+        takesAlong<KURS110>();
 
         stavke("", [this] { openForm("kurs110", table); });
         akcija("1. Preuzimanje sifarnika sa sajta NBS", [this] { preuzmiValute(); });
@@ -35,13 +36,6 @@ public:
                 preuzmiKurs(table.sifvalute);
         });
         akcija("3. Preuzimanje kursne liste sa sajta NBS za sve valute", [this] { preuzmiKurs({}); });
-    }
-
-protected:
-    void brisislog_user() override
-    {
-        for (auto& rate : rates_.range(table.sifvalute))
-            rate.erase();
     }
 
 private:
@@ -69,8 +63,6 @@ private:
         if (!openForm(name, argument))
             refuse("Desila se greška pri preuzimanju", "Preuzimanje");
     }
-
-    Open<KURS110> rates_{values().data};
 };
 
 FORM("kurs100", Valute);

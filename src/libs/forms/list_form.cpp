@@ -259,23 +259,75 @@ bool EditingForm::write(const Writer::KeyTest& isTaken)
     return true;
 }
 
+/// Leaves only those rows of another table in sight that refer to this one.
+static void onlyThoseOf(const AnyTable& row, AnyTable& others)
+{
+    std::vector<std::pair<const Field*, QVariant>> key;
+    for (const auto& part : row.firstTag()->parts())
+        if (const Field* same = others.field(part.field->name()))
+            key.emplace_back(same, part.field->value());
+    others.setFilter([key] {
+        return std::ranges::all_of(key, [](const auto& each) { return each.first->value() == each.second; });
+    });
+    if (!key.empty() && key[0].first == others.field("OK"))
+        others.setRange(key[0].second.toString());
+}
+
+/// No text when nothing refers to the current row.
+QString EditingForm::whereUsed()
+{
+    const Busy busy;
+    for (const Use& use : uses_) {
+        const auto others = use.table();
+        onlyThoseOf(datoteka(), *others);
+        if (others->first())
+            return use.where;
+    }
+    return {};
+}
+
+bool EditingForm::mustBeUnused()
+{
+    const QString where = whereUsed();
+    return must(where.isEmpty(), "Ne moze da se obrise, jer se koristi u " + where + ".");
+}
+
+/// All or nothing. False when another workstation has begun to use the row.
+bool EditingForm::erase()
+{
+    auto& table = datoteka();
+    tables::Change change(table.path());
+    if (!whereUsed().isEmpty())
+        return false;
+    datum_del(table);
+    table.store();
+    brisislog_user();
+    for (const Opened& open : belongings_) {
+        const auto others = open();
+        onlyThoseOf(table, *others);
+        while (others->first())
+            others->erase();
+    }
+    table.erase();
+    change.commit();
+    return true;
+}
+
 void EditingForm::brisislog()
 {
     if (!mayBegin(BRISANJE))
         return;
     if (isFiltered())
         return say("Nije dozvoljeno. Iskljucite prvo FILTER ! ");
-    if (!ask("Zelite li brisanje?", "Brisanje podataka") || !mustLock(datoteka()))
+    if (!mustBeUnused() || !ask("Zelite li brisanje?", "Brisanje podataka") || !mustLock(datoteka()))
         return;
     auto& table = datoteka();
     const auto done = qScopeGuard([&table] { table.unlock(); });
     try {
-        tables::Change change(table.path());
-        datum_del(table);
-        table.store();
-        brisislog_user();
-        table.erase();
-        change.commit();
+        if (!erase()) {
+            mustBeUnused();
+            return;
+        }
     } catch (const TableError& error) {
         table.reread();
         return tellOf(error);

@@ -31,6 +31,13 @@ protected:
     virtual void brisislog_user() {} ///< the current row is about to be deleted, in the same change
     virtual void rekalkulacija() {}  ///< after a row was saved
 
+    // Rows of other tables refer to one of the list by the fields of its key, which have the same names there.
+    /// A row to which these refer is not deleted, and the user reads where it is used:
+    ///     usedIn<KRE240, LD240>("obustavama radnika");
+    template <class... Types> void usedIn(const QString& where) { (uses_.push_back({where, opened<Types>}), ...); }
+    /// What these hold belongs to the row alone, and is deleted with it.
+    template <class... Types> void takesAlong() { (belongings_.push_back(opened<Types>), ...); }
+
     /// A new row gets the next number when it is saved, after `repl_dat_user` (see AnyTable::appendNumbered). Until
     /// then a box on that field shows the one that it would get.
     void numbered(const Tag& tag, Field& number) { numbering_ = {&tag, &number}; }
@@ -59,6 +66,9 @@ private:
     void edit(EditDialog::Zahtev);
     void takeNumber();
     void proposeNumber();
+    QString whereUsed();
+    bool mustBeUnused();
+    bool erase();
     using Writer = EditDialog::Writer;
     Writer::Result sacuvajslog(const Row& typed, const Writer::KeyTest& isTaken);
     bool write(const Writer::KeyTest& isTaken);
@@ -67,6 +77,18 @@ private:
         const Tag* tag = nullptr;
         Field* number = nullptr;
     } numbering_;
+
+    using Opened = std::unique_ptr<AnyTable> (*)();
+    template <class Type> static std::unique_ptr<AnyTable> opened()
+    {
+        return std::make_unique<Open<Type>>(values().data);
+    }
+    struct Use {
+        QString where;
+        Opened table;
+    };
+    std::vector<Use> uses_;
+    std::vector<Opened> belongings_;
 };
 
 /// A list of a table's rows, in which the user adds, copies, changes and deletes them.

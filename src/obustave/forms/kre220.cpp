@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "platform/text/dates.h"
+#include "schema/obracuni.h"
 #include "schema/obustave.h"
 #include "vrsta_obustave.h"
 
@@ -46,6 +47,7 @@ public:
             column(table.dodatuma, "Do datuma");
         }
         editedBy<EditKreditori>(vob_);
+        usedIn<KRE240, LD240>("obustavama radnika");
     }
 
 private:

@@ -44,6 +44,7 @@ public:
         numbered(table.ld830, table.brdok);
         addColumns();
         editedBy<EditIsplataPrevoza>();
+        takesAlong<LD840>();
         stavke("", [this] { openLines(); });
         akcija("", [this] { print(); });
         proknjizi = [this] { change([this] { zatvaranje(); }); };
@@ -95,13 +96,7 @@ private:
 
     void rekalkulacija() override { showNotices(windowTitle(), std::exchange(notices_, {})); }
 
-    void brisislog_user() override
-    {
-        Open<LD840> lines(values().data);
-        for (auto& line : stavkePrevoza(lines, table))
-            line.erase();
-        deleteOrders(values().data, table);
-    }
+    void brisislog_user() override { deleteOrders(values().data, table); }
 
     void openLines()
     {

@@ -5,7 +5,11 @@
 #include "libs/forms/under_lock.h"
 #include "libs/grid/grid.h"
 #include "maticni/radnici.h"
+#include "schema/erv.h"
+#include "schema/obracuni.h"
+#include "schema/obustave.h"
 #include "schema/putni_nalozi.h"
+#include "schema/statutory_forms.h"
 
 class Kadrovi : public ListForm<KAD120>
 {
@@ -24,6 +28,13 @@ public:
         freeze(3);
         rowColour([this] { return table.datotiso.isBlank() ? QColor() : QColor(Qt::red); });
         editedBy<EditKadrovi>();
+        usedIn<LD210>("obracunima plata. Radniku koji je otisao upisite datum prestanka RO");
+        usedIn<LD840>("troskovima prevoza");
+        usedIn<LD920>("dodatnim prihodima");
+        usedIn<KAD080>("podacima za M-4");
+        usedIn<TRA510>("putnim nalozima");
+        usedIn<ERV000, ERV010>("evidenciji radnog vremena");
+        takesAlong<KAD110, KAD140, KAD300, KAD510, KRE240, LD850>();
 
         subList("Tek.racuni", "Tekuci racuni", "tabela", "kad510r");
         subList("Krediti", "Krediti", "razmena", "kre240r");

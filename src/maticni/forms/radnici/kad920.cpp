@@ -5,6 +5,8 @@
 #include "libs/lookups/vi.h"
 #include "libs/report/prikazreporta.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "schema/statutory_forms.h"
 
 class EditSaradnici : public EditForm<KAD920>
 {
@@ -48,6 +50,8 @@ public:
         column(table.knjsifra, "Knjig.sif").right();
         freeze(3);
         editedBy<EditSaradnici>();
+        usedIn<LD930>("dodatnim prihodima");
+        usedIn<OPJ003, OPJ004, OPJ006>("OPJ obrascima");
         akcija("", [this] { prikazreporta("kad920", report::Data(table).with(opstina_)); });
     }
 

@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 
 class EditBanke : public EditForm<KAD290>
 {
@@ -26,6 +27,7 @@ public:
         column(table.mesto, "MESTO");
         column(table.ziroracun, "TEKUCI RACUN");
         editedBy<EditBanke>();
+        usedIn<KAD510, LD250>("racunima radnika");
     }
 };
 

@@ -2,12 +2,13 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 
 TEST(Banke, areEnteredChangedAndDeletedByKeys)
 {
-    EmptyTables<KAD290> data;
+    EmptyTables<KAD290, KAD510, LD250> data;
     values().data = data;
     TestUser user;
     user.types("<Ins>265Raiffeisen banka<Enter>Beograd<Enter>265-1<Enter>");

@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 
 class EditObracunskaMesta : public EditForm<KAD070>
 {
@@ -22,6 +23,7 @@ public:
         column(table.cc, "Obracunsko mesto");
         column(table.naziv, "Naziv");
         editedBy<EditObracunskaMesta>();
+        usedIn<KAD120, LD210>("podacima o radnicima");
     }
 };
 

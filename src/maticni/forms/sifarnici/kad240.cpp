@@ -3,6 +3,8 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "schema/obustave.h"
 
 class EditVrsteObustava : public EditForm<KAD240>
 {
@@ -25,6 +27,7 @@ public:
         column(table.naziv, "Naziv");
         column(table.fixiznos, "Fiksni iznos?");
         editedBy<EditVrsteObustava>();
+        usedIn<KRE220, KRE240, LD240>("obustavama radnika");
     }
 
 protected:

@@ -3,6 +3,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 
 class EditKategorije : public EditForm<KAD410>
 {
@@ -32,6 +33,9 @@ public:
         column(table.napomena, "Napomena");
         stavke("", [this] { openForm("kad420", table); });
         editedBy<EditKategorije>();
+        usedIn<KAD610>("siframa placanja");
+        usedIn<KAD120, LD210>("podacima o radnicima");
+        takesAlong<KAD420>();
     }
 
 protected:

@@ -3,6 +3,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 
 class EditDazbine : public EditForm<KAD430>
 {
@@ -36,6 +37,9 @@ public:
         column(table.po_opst, "PO OPSTINAMA?");
         stavke("", [this] { openForm("kad450", table); });
         editedBy<EditDazbine>();
+        usedIn<KAD420>("tarifama poreza i doprinosa");
+        usedIn<LD230>("obracunima plata");
+        takesAlong<KAD450>();
     }
 
 protected:

@@ -24,6 +24,7 @@ public:
         column(table.katalog, "KATALOG");
         column(table.naziv, "Napomena");
         editedBy<EditKatalozi>();
+        usedIn<KAD610, KAD620, KAD630, KAD640, KAD710>("siframa placanja");
 
         stavke("Katalog", opens("kad610"));
         stavke("Vrste placanja", opens("kad620"));

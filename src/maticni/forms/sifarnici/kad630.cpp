@@ -25,6 +25,7 @@ public:
         column(table.naziv, "Naziv");
         column(table.status, "Status");
         editedBy<EditOlaksice>();
+        usedIn<KAD610, KAD710>("siframa placanja");
     }
 };
 

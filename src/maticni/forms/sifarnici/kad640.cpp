@@ -27,6 +27,7 @@ public:
         column(table.meseci, "Meseci");
         column(table.koef, "Koef.");
         editedBy<EditBeneficiraniStaz>();
+        usedIn<KAD610, KAD710>("siframa placanja");
     }
 };
 

@@ -3,6 +3,7 @@
 #include "libs/forms/list_form.h"
 #include "libs/lookups/izbor.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 
 class EditOpstine : public EditForm<KAD250>
 {
@@ -25,6 +26,8 @@ public:
         column(table.naziv, "NAZIV OPSTINE");
         column(table.filijala, "FILIJALA");
         editedBy<EditOpstine>();
+        usedIn<F130, KAD100>("podacima o firmama");
+        usedIn<KAD120, KAD920, LD210>("podacima o radnicima i saradnicima");
     }
 };
 

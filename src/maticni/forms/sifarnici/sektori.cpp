@@ -3,6 +3,7 @@
 #include "libs/forms/list_form.h"
 #include "libs/lookups/izbor.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 
 class EditSektori : public EditForm<KAD100>
 {
@@ -29,6 +30,7 @@ public:
         column(opstina_.naziv, "Opstina");
         column(table.regbr, "Reg.broj");
         editedBy<EditSektori>();
+        usedIn<KAD120, LD210>("podacima o radnicima");
     }
 
 private:

@@ -1,6 +1,8 @@
 // The ways by which workers come to work, and what a ticket costs.
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
+#include "schema/maticni.h"
+#include "schema/obracuni.h"
 #include "schema/putni_nalozi.h"
 
 class EditRelacije : public EditForm<TRA110>
@@ -32,6 +34,8 @@ public:
         column(table.relacija, "Relacija");
         column(table.cena, "Cena karte").picture("99,999,999");
         editedBy<EditRelacije>();
+        usedIn<KAD120>("podacima o radnicima");
+        usedIn<LD840>("troskovima prevoza");
     }
 };
 
