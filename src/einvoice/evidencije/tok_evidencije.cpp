@@ -15,6 +15,11 @@ TokEvidencije::TokEvidencije(AnyTable& row, const OpisEvidencije& opis)
 {
 }
 
+bool TokEvidencije::jeDokument() const
+{
+    return opis_.kind == opis_.pojedinacna && !row_.field("generacija");
+}
+
 /// Documents have no fields for the state of their record.
 void TokEvidencije::put(const char* name, const QVariant& value)
 {
@@ -47,7 +52,7 @@ template <class Step> void TokEvidencije::whileUnchanged(qint64 id, Step step)
 qint64 TokEvidencije::nadjiPrimljenu(const Evidencija& record) const
 {
     const qint64 id = servis_.nadjiVazecu(record);
-    if (id || opis_.kind != opis_.pojedinacna || row_.field("generacija"))
+    if (id || !jeDokument())
         return id;
     const OpisEvidencije& other = opisPojedinacne(3 - opis_.generacija);
     try {
@@ -65,25 +70,25 @@ TokEvidencije::Slanje TokEvidencije::posalji(int kanal, const std::function<std:
 {
     Slanje outcome = nijePoslata;
     const auto send = [&](StanjeSlanja& state) -> qint64 {
-        const bool wasTried = state.kanal() != 0;
-        // Channel and request id of an invoice whose fate is unknown stay until the record has gone.
-        const int meanwhile = wasTried ? state.kanal() : kanal;
-        if (opis_.kind != opis_.prethodniPorez)
-            state.zapisi(meanwhile);
+        if (jeDokument() && state.jeZapocetRacun())
+            throw ErrorForUser("Slanje ovog dokumenta kao eRacuna je zapoceto, i mozda je stigao. Prvo ga zavrsite "
+                               "dugmetom eRacun: nece biti poslat dva puta.");
         auto record = pripremi();
         if (!record || record->ZabraniSlanje)
             return 0;
-        if (const qint64 id = wasTried ? nadjiPrimljenu(*record) : 0) {
-            state.zapisi(kanal, "");
-            outcome = vecPrimljena;
-            return id;
+        if (state.kanal()) {
+            if (const qint64 id = nadjiPrimljenu(*record)) {
+                state.zapisi(kanal, "");
+                outcome = vecPrimljena;
+                return id;
+            }
+            state.zapisi(0);
         }
         if (!potvrdi(*record) || !record->period())
             return 0;
-        state.zapisi(meanwhile);
+        state.zapisi(kanal, "");
         try {
             const Evidencija answer = servis_.posalji(*record);
-            state.zapisi(kanal, "");
             zabelezi(answer);
             outcome = poslata;
             return answer.id();
@@ -92,8 +97,7 @@ TokEvidencije::Slanje TokEvidencije::posalji(int kanal, const std::function<std:
                 throw ServiceError(error.message() + "\r\rNije poznato da li je servis primio evidenciju. Ponovite "
                                                      "slanje: evidencija nece biti poslata dva puta.",
                                    error.status, true);
-            if (opis_.kind == opis_.prethodniPorez && !wasTried)
-                state.zapisi(0);
+            state.zapisi(0);
             throw;
         }
     };

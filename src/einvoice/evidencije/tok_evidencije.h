@@ -15,7 +15,8 @@ public:
     TokEvidencije(AnyTable& row, const OpisEvidencije&);
 
     enum Slanje { nijePoslata, poslata, vecPrimljena };
-    /// Both run under the lock and may ask the user. `potvrdi` may change the record; false gives up.
+    /// Both run under the lock and may ask the user. `potvrdi` may change the record; false gives up. A record whose
+    /// answer was lost is looked for first.
     Slanje posalji(int kanal, const std::function<std::optional<Evidencija>()>& pripremi,
                    const std::function<bool(Evidencija&)>& potvrdi);
 
@@ -27,6 +28,7 @@ public:
     void otkazi(const Evidencija& seen);
 
 private:
+    bool jeDokument() const; ///< and no row that stands for a record only
     qint64 nadjiPrimljenu(const Evidencija&) const;
     template <class Step> void whileUnchanged(qint64 id, Step);
     void zabelezi(const Evidencija& fromService);

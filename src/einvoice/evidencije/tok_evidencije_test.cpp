@@ -159,25 +159,18 @@ TEST_F(ServisZaEvidencije, IsNotCalledForARowThatAnotherHolds)
     EXPECT_TRUE(servisi.calls().empty());
 }
 
-TEST_F(ServisZaEvidencije, ARecordThatDidNotGoLeavesTheTraceOfAnInvoice)
+TEST_F(ServisZaEvidencije, ADocumentThatMayHaveArrivedAsAnInvoiceIsNotReported)
 {
-    firm.addInvoice("ERN_KANAL=3|ERN_REQ_ID=G");
-    Open<ROB020> row(firm);
-    row.first();
-    Evidencija record(opisPojedinacne(2));
-    record["DocumentNumber"] = "R-123";
-    record["Year"] = 2026;
-    record.setPeriod(3);
-    servisi.on(record.opis().post, [](auto&) { return TestServisi::refusal(400, "Invalid"); });
-    for (const bool isConfirmed : {false, true}) {
-        failureOf([&] {
-            TokEvidencije(row, record.opis())
-                .posalji(
-                    2, [&] { return record; }, [&](auto&) { return isConfirmed; });
-        });
-        EXPECT_EQ(row.ern_kanal.toInt(), 3);
-        EXPECT_EQ(QString(row.ern_req_id), "G");
+    for (const char* tried : {"ERN_KANAL=3", "ERN_KANAL=2|ERN_REQ_ID=G"}) {
+        firm.addInvoice(tried);
+        Open<ROB020> row(firm);
+        row.last();
+        const auto mustNotBeAsked = []() -> std::optional<Evidencija> { throw std::logic_error("asked"); };
+        EXPECT_TRUE(failureOf([&] {
+                        TokEvidencije(row, opisPojedinacne(2)).posalji(2, mustNotBeAsked, {});
+                    }).contains("Prvo ga zavrsite"));
     }
+    EXPECT_TRUE(servisi.calls().empty());
 }
 
 TEST_F(ServisZaEvidencije, AsksForPeriodsAndAnalytics)

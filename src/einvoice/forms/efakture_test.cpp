@@ -61,6 +61,17 @@ TEST_F(EFakture, AnInvoiceWhoseAnswerWasLostGoesOnceAndIsReversed)
     EXPECT_TRUE(servisi.providerSent.empty());
 }
 
+TEST_F(EFakture, WhatWasGivenUpOrRefusedBeforeTheCallLeavesNoTrace)
+{
+    firm.addInvoice();
+    user.types("<Enter><Esc>");
+    sees("Slanje", "").does([this] { firm.change<F110>("PTT=0"); }).types("<Enter>");
+    sees("Slanje", "").types("<Esc>");
+    openForm("ern_dokumenti");
+    EXPECT_TRUE(user.read.last().startsWith("Unesite ispravnu adresu(ptt")) << qPrintable(user.read.last());
+    EXPECT_FALSE(hasRead("Komanda"));
+}
+
 TEST_F(EFakture, ADraftIsToldAndGoesAnewAfterItWasDeleted)
 {
     firm.add<PF020>(firm.head + "ORG=|VP=29");
@@ -102,7 +113,7 @@ TEST_F(EFakture, TheBuyerDecidesWhetherAndHowItGoes)
                  {{500}, {}, "NASTAVLJATE SA SLANJEM"}};
     firm.change<F110>("JBKJS=01234");
     for (const auto& one : cases) {
-        firm.change<ROB020>("ERN_DOK_ID=0|ERN_REQ_ID=|BRNAR=N-1");
+        firm.change<ROB020>("ERN_KANAL=0|ERN_DOK_ID=0|ERN_REQ_ID=");
         inRegister = one.inRegister;
         servisi.unregistered = one.unregistered;
         servisi.sales.clear();
@@ -154,6 +165,20 @@ TEST_F(EFakture, AReceivedInvoiceIsFetchedReadAcceptedAndImportedOnce)
     EXPECT_EQ(Open<PDV510>(firm).count(), 1);
     EXPECT_EQ(opened, firm.pdf);
     EXPECT_EQ(QDir().entryList({"*.pdf"}, QDir::Files | QDir::Hidden).size(), 1);
+}
+
+TEST_F(EFakture, WhatNobodyCanUndoIsAskedBeforeTheImport)
+{
+    const qint64 id = servisi.add(servisi.purchases, {.xml = firm.received("U-1"), .status = "Approved"});
+    firm.change<F110>("PIB=100000024");
+    firm.change<PDV110>("PERIOD_OD=2026-04-01|PERIOD_DO=2026-04-30");
+    user.types("<F5><PgDown>").does([&] { servisi.purchases[id].status = "Storno"; }).types("<F12>");
+    user.does([this] { user.says(0); }).types("<F12><Right><Enter>0000007<PgDown>");
+    user.does([this] { user.says(0).says(1); }).types("<PgDown>");
+    user.does([this] { user.says(0).says(0); }).types("<PgDown>");
+    sees("Uvezena kao", "TR-26-3-1").types("<Esc>");
+    openForm("mfin_inbox");
+    EXPECT_EQ(user.read.filter("Uvozite je ipak?").size(), 7) << qPrintable(user.read.join('\n'));
 }
 
 TEST_F(EFakture, AnAdvanceNeedsAnOpenPeriodAndAYesToItsQuestion)

@@ -6,6 +6,7 @@
 #include "libs/dialogs/notices.h"
 #include "libs/session/values.h"
 #include "mer_slanje.h"
+#include "pdv/obradi_evidenciju.h"
 #include "pozovi_servis.h"
 
 /// Gives his type in the register; none when nothing may be sent to him.
@@ -95,6 +96,8 @@ IshodPregleda ern_servis::obradi_robni_dok(AnyTable& baza, const ErnKljuc& kljuc
         }
         proveri_parametre(kljuc);
         proveri_robnu_bazu(baza);
+        if (state.jeZapocetaEvidencija() && !nemaZapoceteEvidencije(baza, kljuc))
+            return;
         if (!values().intsys.ernpdfoff && zahtev.pdf.isEmpty())
             zahtev.pdf = pripremi_pdf_dok(kljuc);
         if (isServiceChannel(kanalZa(state.kanal())))

@@ -1,10 +1,13 @@
 // From the provider's answers to what the windows show.
 #include "kanal_mer.h"
 #include "einvoice/ubl/xml_dates.h"
+#include "izlazni_dokumenti.h"
 #include "libs/session/settings.h"
 #include "platform/text/dates.h"
+#include "schema/fin.h"
 #include "statusi.h"
 #include <QRegularExpression>
+#include <set>
 
 static MerPristup ownProviderKeys()
 {
@@ -47,13 +50,33 @@ qint64 KanalMer::posalji(StanjeSlanja& state, const PripremaPosiljke& pripremi) 
     }
 }
 
+/// The provider's list may leave either of them out.
+static bool isForBuyerAndKind(const MER_LISTA& sent, const F110& buyer, int vp)
+{
+    const auto names = [&](const Text& number) {
+        return !number.isBlank() && QString(sent.partnerbusinessnumber).contains(QString(number).trimmed());
+    };
+    return (sent.partnerbusinessnumber.isBlank() || names(buyer.pib) || names(buyer.matbroj)) &&
+           (sent.documenttypename.isBlank() || sent.documenttypename == vrstaKodPosrednika(vp));
+}
+
+/// Each kind of document has numbers of its own, and so has each year.
 qint64 KanalMer::idOfEarlierSend(const StanjeSlanja& state) const
 {
     Work<MER_LISTA> sent;
     query(mer::QueryOutbox, {0, 0, 0, state.broj()}, "Recipient", sent);
-    const QDate earliest = state.datum().addMonths(-3); // last year's invoice may have had the same number
+    Work<ERN_DOKUMENTI> own;
+    izlazniDokumenti(values().data, state.firma(), own);
+    std::set<qint64> ofOthers;
+    for (const auto& row : own.rows())
+        if (row.ern_kanal == int(broj()))
+            ofOthers.insert(qint64(row.ern_dok_id));
+    Open<F110> buyer(values().data);
+    buyer.find(state.firma(), state.kupac());
+    const QDate earliest = state.datum().addMonths(-3);
     for (const auto& one : sent.rows())
-        if (one.documentnr == state.broj() && (one.sentdate.isBlank() || QDate(one.sentdate) >= earliest))
+        if (one.documentnr == state.broj() && (one.sentdate.isBlank() || QDate(one.sentdate) >= earliest) &&
+            isForBuyerAndKind(one, buyer, state.vrsta()) && !ofOthers.contains(qint64(one.electronicid)))
             return qint64(one.electronicid);
     return 0;
 }

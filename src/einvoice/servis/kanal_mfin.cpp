@@ -29,16 +29,24 @@ bool KanalMFin::RegistrovanaFirma(const QString& matbroj, const QString& jbkjs, 
     return ofKind(json::Kind::flag, memberOf(answer, "EFakturaRegisteredCompany"), answer).flag();
 }
 
-/// The request id is on the disk before the upload and never changes, so the service knows a repetition.
+/// The request id is on the disk before the upload, so the service knows a repetition. To one that it has refused it
+/// would give the same refusal for ever.
 qint64 KanalMFin::posalji(StanjeSlanja& state, const PripremaPosiljke& pripremi) const
 {
-    state.zapisi(int(broj()), state.requestId().isEmpty() ? napravi_guid() : state.requestId());
     const auto posiljka = pripremi();
     if (!posiljka)
         return 0;
     mfin_eracun_svc::keepCopy("testracun.xml", posiljka->xml);
     mustFit(*posiljka);
-    return MFin_Proveri_RespObj(service_.UploadInvoice(state.requestId(), posiljka->xml, posiljka->saljicrf));
+    const bool wasTried = state.jeZapocetRacun();
+    state.zapisi(int(broj()), wasTried ? state.requestId() : napravi_guid());
+    try {
+        return MFin_Proveri_RespObj(service_.UploadInvoice(state.requestId(), posiljka->xml, posiljka->saljicrf));
+    } catch (const ServiceError& error) {
+        if (wasTried ? error.isRefusal : !error.mayHaveArrived)
+            state.zapisi(0, "");
+        throw;
+    }
 }
 
 StatusNaServisu KanalMFin::StatusDokumenta(qint64 id, Smer smer) const

@@ -27,10 +27,13 @@ static QByteArray inLatinLetters(const QByteArray& utf8)
 
 static void mustBeSuccess(const net::Answer& answer)
 {
-    if (!answer.isOk())
-        throw ServiceError(QString("Greska pri pozivu servisa! (status: %1)\r\n\r\n").arg(answer.status) +
-                               JsonObjToStringMsg(parsedAnswer(inLatinLetters(answer.body))),
-                           answer.status);
+    if (answer.isOk())
+        return;
+    const QString reason = JsonObjToStringMsg(parsedAnswer(inLatinLetters(answer.body)));
+    ServiceError error(QString("Greska pri pozivu servisa! (status: %1)\r\n\r\n").arg(answer.status) + reason,
+                       answer.status);
+    error.isRefusal = !reason.isEmpty() && QList{400, 409, 422}.contains(answer.status);
+    throw error;
 }
 
 static json::Value ObradiJSON(const net::Answer& answer)

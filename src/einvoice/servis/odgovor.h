@@ -25,6 +25,8 @@ public:
 
     const int status;
     const bool mayHaveArrived;
+    /// It has read this request and says why not. A request that it had done before would not be refused.
+    bool isRefusal = false;
 };
 
 /// Does the work, and says `failure` before an error that is neither the service's nor that of a table.

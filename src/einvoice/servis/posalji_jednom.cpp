@@ -1,6 +1,5 @@
 // The guard around a send.
 #include "posalji_jednom.h"
-#include "odgovor.h"
 #include "platform/tables/error.h"
 #include <QFileInfo>
 #include <QScopeGuard>
@@ -43,20 +42,7 @@ void proveri_robnu_bazu(AnyTable& row)
         throw ErrorForUser("Nije dozvoljeno visestruko slanje istog dokumenta!");
 }
 
-static qint64 namingThePlace(const std::function<qint64()>& call, std::source_location place)
-try {
-    return call();
-} catch (const ServiceError&) {
-    throw;
-} catch (const TableError&) {
-    throw;
-} catch (const ErrorForUser& error) {
-    const QString operation = QString(place.function_name()).section('(', 0, 0).section("::", -1);
-    throw ErrorForUser(error.message() + QString("\r\rProgram: %1 (%2)\rKomanda: \r").arg(operation).arg(place.line()));
-}
-
-qint64 posaljiJednom(AnyTable& row, const std::function<qint64(StanjeSlanja&)>& call, int generacijaEvidencije,
-                     std::source_location place)
+qint64 posaljiJednom(AnyTable& row, const std::function<qint64(StanjeSlanja&)>& call, int generacijaEvidencije)
 {
     proveri_robnu_bazu(row);
     Field* generation = generacijaEvidencije ? stateField(row, "ern_tipdok") : nullptr;
@@ -66,7 +52,7 @@ qint64 posaljiJednom(AnyTable& row, const std::function<qint64(StanjeSlanja&)>& 
     proveri_robnu_bazu(row); // the one who had the lock before us may have sent it
 
     StanjeSlanja state(row);
-    const qint64 id = namingThePlace([&] { return call(state); }, place);
+    const qint64 id = call(state);
     if (id <= 0)
         return 0;
     row.field("ern_dok_id")->set(double(id));

@@ -4,9 +4,9 @@
 //
 //     posaljiJednom(header, [&](StanjeSlanja& state) { return kanal->posalji(state, pripremi); });
 #pragma once
+#include "einvoice/izlazne/vrste.h"
 #include "platform/tables/table.h"
 #include <optional>
-#include <source_location>
 
 /// The e-invoice fields of a row of whichever table.
 class StanjeSlanja
@@ -19,9 +19,20 @@ public:
     qint64 id() const { return id_->value().toLongLong(); }
     QString requestId() const { return textOf("ern_req_id"); }
     QString broj() const { return textOf("ern_brdok"); }
+    QString firma() const { return textOf("ok"); }
+    QString kupac() const { return textOf("kom"); }
+    int vrsta() const { return textOf("vp").toInt(); }
     QDate datum() const { return QDate::fromString(textOf("datdok"), Qt::ISODate); }
     /// Not 0: the id is that of a VAT record, and of no invoice.
     int generacijaEvidencije() const { return textOf("ern_tipdok").toInt(); }
+
+    // Of a document: which of the two was tried, when nobody knows what became of it. A record goes to the ministry
+    // without a request id.
+    bool jeZapocetaEvidencija() const
+    {
+        return !id() && kanal() == int(ErnKanal::ministarstvo) && requestId().isEmpty();
+    }
+    bool jeZapocetRacun() const { return !id() && kanal() && !jeZapocetaEvidencija(); }
 
     /// On the disk when this returns: whoever comes after a crash or a lost answer knows what was tried.
     void zapisi(int kanal, const std::optional<QString>& requestId = {});
@@ -38,6 +49,4 @@ void proveri_robnu_bazu(AnyTable& row);
 
 /// `call` runs while the row is ours and known to be unsent, and may ask the user. It gives the id from the service, 0
 /// when it has sent nothing, or throws. The id is stored, with the generation of a VAT record, and given back.
-/// An error of `call` that is not the service's comes out with the place of the send below its text.
-qint64 posaljiJednom(AnyTable& row, const std::function<qint64(StanjeSlanja&)>& call, int generacijaEvidencije = 0,
-                     std::source_location = std::source_location::current());
+qint64 posaljiJednom(AnyTable& row, const std::function<qint64(StanjeSlanja&)>& call, int generacijaEvidencije = 0);

@@ -49,7 +49,7 @@ TEST(PosaljiJednom, AfterAnyFailureTheRowIsUnsentAndTheNextSendMakesOneInvoice)
             }
             row.reread();
             EXPECT_TRUE(row.ern_dok_id.isBlank());
-            EXPECT_EQ(row.ern_kanal.toInt(), isRefusal && !isMinistry ? 0 : int(kanal));
+            EXPECT_EQ(row.ern_kanal.toInt(), isRefusal ? 0 : int(kanal));
 
             sendRow(row, kanal);
             row.reread();
@@ -57,6 +57,48 @@ TEST(PosaljiJednom, AfterAnyFailureTheRowIsUnsentAndTheNextSendMakesOneInvoice)
             EXPECT_EQ(qint64(row.ern_dok_id), atService.rbegin()->first);
         }
     }
+}
+
+TEST(PosaljiJednom, ARequestIdHoldsUntilTheServiceHasRefusedThatRequest)
+{
+    TestFirma firm;
+    TestServisi servisi;
+    firm.addInvoice();
+    Open<ROB020> row(firm);
+    row.first();
+    for (const HttpReply& reply : {TestServisi::losesAnswer, HttpReply{401}, HttpReply{404, "{\"message\":\"x\"}"}}) {
+        servisi.fails("upload", reply);
+        EXPECT_THROW(sendRow(row, ErnKanal::ministarstvo), ServiceError);
+    }
+    sendRow(row, ErnKanal::ministarstvo);
+    EXPECT_EQ(servisi.sales.size(), 1u);
+
+    firm.change<ROB020>("ERN_DOK_ID=0|ERN_REQ_ID=G");
+    row.reread();
+    servisi.fails("upload", TestServisi::refusal(400, "Invalid"));
+    EXPECT_THROW(sendRow(row, ErnKanal::ministarstvo), ServiceError);
+    EXPECT_NE(sendRow(row, ErnKanal::ministarstvo), 0);
+}
+
+TEST(PosaljiJednom, AtTheProviderOnlyTheSameKindForTheSameBuyerIsTheSameDocument)
+{
+    TestFirma firm;
+    TestServisi servisi;
+    const auto numbered = [](const char* root, const char* buyer) {
+        return at(root, at("ID", "5/2026") + at("AccountingCustomerParty/Party/EndpointID", buyer)).toUtf8();
+    };
+    const qint64 invoice = servisi.add(servisi.providerSent, {numbered("Invoice", "100000090")});
+    servisi.add(servisi.providerSent, {numbered("CreditNote", "100000024")});
+    const qint64 ofAnother = servisi.add(servisi.providerSent, {numbered("CreditNote", "100000090")});
+    const qint64 note = servisi.add(servisi.providerSent, {numbered("CreditNote", "100000090")});
+    firm.addInvoice("VP=18|ERN_BRDOK=5/2026|ERN_KANAL=3|ERN_DOK_ID=" + QString::number(ofAnother));
+    for (const auto& [vp, id] : {std::pair{18, note}, {21, invoice}}) {
+        firm.addInvoice(QString("BRDOK=124|ERN_BRDOK=5/2026|ERN_KANAL=3|VP=%1").arg(vp));
+        Open<ROB020> row(firm);
+        row.find("01", "001", vp, 124);
+        EXPECT_EQ(sendRow(row, ErnKanal::posrednik), id);
+    }
+    EXPECT_EQ(servisi.providerSent.size(), 4u);
 }
 
 TEST(PosaljiJednom, WhileTheProviderCannotSayWhatItHasNothingIsSentAgain)

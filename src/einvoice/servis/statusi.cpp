@@ -107,6 +107,13 @@ bool MFin_OdobrenaUlaznaFaktura(const QString& translated)
     return translated.trimmed().toUpper() == "ODOBRENO";
 }
 
+bool jePonistilPosiljalac(const QString& status)
+{
+    const QString word = status.trimmed().toUpper();
+    return std::ranges::any_of(std::initializer_list<const char*>{"STORN", "OTKAZ", "CANCEL", "OBRIS"},
+                               [&](const char* beginning) { return word.startsWith(beginning); });
+}
+
 QString PrevediStatusSlanja(int statusId)
 {
     static const QMap<int, QString> words{{10, "PRIPREMA"}, {20, "VALIDACIJA"}, {30, "POSLAT"},
@@ -117,6 +124,13 @@ QString PrevediStatusSlanja(int statusId)
 QString PrevediNazivDok(const QString& value)
 {
     return translatedWord(vrstePosrednika, value, kept);
+}
+
+QString vrstaKodPosrednika(int vp)
+{
+    static const QMap<int, const char*> types{
+        {18, "ECREDITNOTE"}, {96, "ECREDITNOTE"}, {19, "EDEBITNOTE"}, {97, "EDEBITNOTE"}, {29, "EPREPAID INVOICE"}};
+    return PrevediNazivDok(types.value(vp, "EINVOICE"));
 }
 
 QString PrevediStatusDokumenta(const QString& value)

@@ -30,6 +30,16 @@ public:
         bool sendToCir = false;
 
         QString number() const { return xml::read(xml)["ID"].text; }
+        QString buyer() const { return xml::read(xml)["AccountingCustomerParty"]["Party"]["EndpointID"].text; }
+        const char* providersType() const
+        {
+            const xml::Element root = xml::read(xml);
+            const QString code = root["InvoiceTypeCode"].text;
+            return root.name == "CreditNote" ? "eCreditNote"
+                   : code == "383"           ? "eDebitNote"
+                   : code == "386"           ? "ePrepaid Invoice"
+                                             : "eInvoice";
+        }
     };
     using Invoices = std::map<qint64, Invoice>;
     Invoices sales, purchases, providerSent, providerReceived;
@@ -102,12 +112,18 @@ public:
     qint64 add(Invoices& list, const Invoice& invoice) { return list[++lastId_] = invoice, lastId_; }
 
 private:
+    /// Like the real one it refuses a request id for ever that it has refused once.
     HttpReply answer(const HttpCall& call)
     {
+        const QString requestId = QUrlQuery(call.path.section('?', 1)).queryItemValue("requestId");
+        if (refused_.contains(requestId))
+            return refused_[requestId];
         const auto fault = std::ranges::find_if(faults_, [&](auto& f) { return call.path.contains(f.inPath); });
         if (fault == faults_.end())
             return carryOut(call);
         const HttpReply reply = faults_.takeAt(fault - faults_.begin()).reply;
+        if (reply.status == 400 && !requestId.isEmpty())
+            refused_[requestId] = reply;
         if (reply.fault == HttpReply::losesAnswer)
             carryOut(call);
         return reply;
@@ -262,9 +278,9 @@ private:
                 if ((!asked.id || asked.id == id) && invoice.number().contains(number))
                     found.add(json::object({{"ElectronicId", id},
                                             {"DocumentNr", invoice.number()},
-                                            {"DocumentTypeName", "eInvoice"},
+                                            {"DocumentTypeName", invoice.providersType()},
                                             {"StatusId", 30},
-                                            {party + "BusinessNumber", "100000024"},
+                                            {party + "BusinessNumber", invoice.buyer()},
                                             {party + "BusinessName", "Partner d.o.o."},
                                             {"Sent", invoice.day.toString(Qt::ISODate) + "T10:20:30"},
                                             {"Delivered", nullptr},
@@ -287,6 +303,7 @@ private:
     };
     QList<Route> routes_;
     QList<Fault> faults_;
+    QHash<QString, HttpReply> refused_;
     qint64 lastId_ = 1000;
     TestHttpServer server_{[this](const HttpCall& call) { return answer(call); }}; // last: it ends first
 };

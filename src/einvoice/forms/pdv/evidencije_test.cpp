@@ -41,7 +41,7 @@ TEST_F(ProzoriEvidencija, ADocumentGetsItsPeriodIsCorrectedInTheOtherGenerationA
 {
     firm.addInvoice("DATDOK=2026-05-05|ERN_REQ_ID=zahtev");
     values().intsys.kanal_erac = 3;
-    user.types("<F10>4<Esc>").does([this] { EXPECT_EQ(stateOfInvoice(), "2 0 0 zahtev"); });
+    user.types("<F10>4<Esc>").does([this] { EXPECT_EQ(stateOfInvoice(), "0 0 0 zahtev"); });
     user.types("<F10>4<Alt+P>A<Alt+P>").does([this] { EXPECT_EQ(stateOfInvoice(), "2 501 1 "); });
     user.types("<Esc>");
     openForm("ern_dokumenti");
@@ -97,6 +97,22 @@ TEST_F(ProzoriEvidencija, ADocumentWhoseAnswerWasLostGoesInNeitherGenerationAgai
     openForm("mfin_outbox_pe_2");
 }
 
+TEST_F(ProzoriEvidencija, ADocumentDoesNotGoAsAnInvoiceWhileItMayHaveBeenReported)
+{
+    firm.addInvoice();
+    servisi.fails("individual", {500}); // it has done nothing, so the dialog of the invoice opens
+    user.types("<F10>3<Alt+P><Enter><Esc><Esc>");
+    openForm("ern_dokumenti");
+    EXPECT_EQ(servisi.calls("upload").size(), 0u);
+    EXPECT_EQ(stateOfInvoice(), "0 0 0 ");
+
+    servisi.fails("individual", TestServisi::losesAnswer);
+    user.types("<F10>3<Alt+P><Enter><Esc>");
+    openForm("ern_dokumenti");
+    expectRead({"Servis je vec primio PDV evidenciju ovog dokumenta"});
+    EXPECT_EQ(stateOfInvoice(), "2 501 2 ");
+}
+
 TEST_F(ProzoriEvidencija, ASummaryRecordIsTypedSentChangedAndCorrected)
 {
     values().intsys.kanal_erac = 3;
@@ -140,7 +156,8 @@ TEST_F(ProzoriEvidencija, ADeductionRecordGoesWithoutWhatTheServiceFillsInUnless
         ministry.records.at(502).record.set("Status", "Draft");
     });
     user.types("<F5><Esc>");
-    sees("Status", "U PRIPREMI").types("<F10>1");
+    sees("Status", "U PRIPREMI").types("<Up><F5>" + QString("<Down>").repeated(14));
+    sees("Na servisu", "10.00").types("<Esc><Down><F10>1");
     sees("PDV 20%", "200.00").types("<Esc>").does([this] { ministry.analytics = "Nema"; });
     user.types("<F10>2<PgDown><Esc>");
     openForm("ern540");

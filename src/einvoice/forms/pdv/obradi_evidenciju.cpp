@@ -105,15 +105,35 @@ bool isSendingAllowed(const StanjeSlanja& state)
     return kanal >= kanalMinistarstva;
 }
 
+std::optional<Evidencija> recordOfDocument(const ErnKljuc& kljuc, int generacija, QList<PorukaUvoza>& poruke)
+{
+    const auto dok = DajDbfDok(values().data, kljuc, ErnKanal::ministarstvo);
+    return DajPojPdvPrijavu_Izlaz(values().data, *dok, generacija, values().zposlgodina.toInt(), poruke);
+}
+
 } // namespace
+
+bool nemaZapoceteEvidencije(AnyTable& header, const ErnKljuc& kljuc)
+{
+    constexpr int generacija = 2;
+    QList<PorukaUvoza> poruke; // he reads them when he sends a record
+    auto outcome = TokEvidencije::nijePoslata;
+    const bool isSettled = attempt([&] {
+        const Waiting window;
+        outcome = TokEvidencije(header, opisPojedinacne(generacija))
+                      .posalji(
+                          kanalMinistarstva, [&] { return recordOfDocument(kljuc, generacija, poruke); },
+                          [](Evidencija&) { return false; });
+    });
+    return isSettled && must(outcome == TokEvidencije::nijePoslata,
+                             "Servis je vec primio PDV evidenciju ovog dokumenta, pa se ne salje kao eRacun.");
+}
 
 IshodEvidencije obradi_poj_prijavu(Form& form, AnyTable& header, const ErnKljuc& kljuc, int generacija, bool pitaj)
 {
     const auto pripremi = [&] {
         QList<PorukaUvoza> poruke;
-        const auto dok = DajDbfDok(values().data, kljuc, ErnKanal::ministarstvo);
-        const auto record =
-            DajPojPdvPrijavu_Izlaz(values().data, *dok, generacija, values().zposlgodina.toInt(), poruke);
+        const auto record = recordOfDocument(kljuc, generacija, poruke);
         prikaziPoruke(poruke);
         return record;
     };
