@@ -4,6 +4,7 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "platform/os/files.h"
+#include "platform/text/dates.h"
 #include "probni_servis.h"
 #include <QPushButton>
 
@@ -23,6 +24,8 @@ public:
         izbor.salji_crf = saljicrf;
 
         upozoriNaProbniServis(*this, kanal);
+        if (dok.datumfak() != QDate::currentDate())
+            heading("Datum izdavanja je " + dateText(dok.datumfak()) + ", a ne danasnji: servis moze da odbije eRacun");
         display([&] { return dok.brojracuna(); }, 28, nazivVrsteZaSlanje(dok.vrsta.vp));
         beside().display(dok.zaglavlje.datdok, "Datum");
         display([&] { return dok.partner.sifra + "  " + dok.partner.naziv1; }, 60, "Kupac");
@@ -70,7 +73,11 @@ private:
 
     void addAttachment()
     {
-        if (const QString path = fileToOpen("Prilog", "pdf"); !path.isEmpty() && !prilozi_.contains(path))
+        QStringList patterns;
+        for (const QString& type : vrstePriloga())
+            patterns += "*." + type.toLower() + " *." + type;
+        const QString path = fileToOpen("Prilog", "Prilozi (" + patterns.join(' ') + ')');
+        if (!path.isEmpty() && !prilozi_.contains(path))
             prilozi_ += path;
     }
 

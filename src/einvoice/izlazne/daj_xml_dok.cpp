@@ -22,10 +22,11 @@ ubl::Node billingReference(const QString& number, QDate issued)
     return ubl::node("BillingReference", {referenceTo("InvoiceDocumentReference", number, issued)});
 }
 
+/// The day on which VAT arises may be named only where there is VAT.
 ubl::Node PeriodFaktur(const ErnDok& dok)
 {
     const auto [from, to] = dok.PeriodFakturisanja();
-    const int code = dok.SifraDatumaPoreskeObaveze();
+    const int chosen = dok.SifraDatumaPoreskeObaveze(), code = dok.hasTaxedLine() ? chosen : 0;
     if (!code && !from.isValid())
         return {};
     return ubl::node("InvoicePeriod", {ubl::date("StartDate", from), ubl::date("EndDate", to),

@@ -10,6 +10,9 @@ struct ErnOpcije {
     bool ern_svi_tr = false;  ///< all bank accounts of the firm, and not only the first
 };
 
+/// Endings of the files that may be attached.
+QStringList vrstePriloga();
+
 /// An ErrorForUser when it cannot be sent as it is. Each notice is added once.
 ubl::Node NapraviDok(const ErnDok&, const ErnOpcije&, QStringList& notices);
 QByteArray DajXMLDok(const ErnDok&, const ErnOpcije&, QStringList& notices);

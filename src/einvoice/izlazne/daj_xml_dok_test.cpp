@@ -102,10 +102,19 @@ TEST_F(Izlazna, AnInvoiceSaysAllThatIsStored)
     EXPECT_EQ(valuesOf(sound(), "PaymentMeans"), "30|001-123-0000007|160-3-33|30|001-123-0000007|160-5-55");
 }
 
+TEST_F(Izlazna, WhatIsNotStoredHasNoElement)
+{
+    addInvoice();
+    change<F130>("ODLICE=|NAZIV2=|JBKJS=");
+    change<F110>("EMAIL=|NAZIV2=");
+    change<ROB120>("BARCODE=|JM=");
+    sound();
+}
+
 TEST_F(Izlazna, EachKindReadsItsOwnTablesAndDates)
 {
     const QString finance = "SIFRA=|NAZIV=Popust|JM=KG", refers = "|ERN_REFDOK=R-123";
-    addInvoice("ERN_DOK_ID=5|DATFAK=2026-01-31");
+    addInvoice("ERN_DOK_ID=5|DATFAK=2026-01-31|STATUS=");
     addInvoice("VP=18" + refers, "VP=18");
     addInvoice("VP=19|PDVOBAVEZA=2|ERN_REFDOK=tudji", "VP=19");
     addInvoice("VP=96|DATUMOD=2026-01-01|DATUMDO=2026-01-31", "VP=96|" + finance);
@@ -129,9 +138,10 @@ TEST_F(Izlazna, EachKindReadsItsOwnTablesAndDates)
         int vp, brdok;
         QString head, line;
     } kinds[] = {
-        {"001", 18, 123, "2026-03-06|381|R-123|2026-01-31|30|2026-04-05|001-123-0000007", "3@KGM|300.00|" + article},
+        {"001", 18, 123, "2026-03-06|381|R-123|2026-01-31|2026-03-05|30|2026-04-05|001-123-0000007",
+         "3@KGM|300.00|" + article},
         {"001", 19, 123, "2026-03-06|2026-04-05|383|35|tudji|2026-03-05|30|001-123-0000007", "3@KGM|300.00|" + article},
-        {"001", 96, 123, "2026-03-06|381|2026-01-01|2026-01-31|30|2026-04-05|001-123-0000007",
+        {"001", 96, 123, "2026-03-06|381|2026-01-01|2026-01-31|2026-03-05|30|2026-04-05|001-123-0000007",
          "3@H87|300.00|Popust|S|20|VAT"},
         {"001", 97, 123, "2026-03-06|2026-04-05|383|3|R-123|2026-01-31|30|001-123-0000007",
          "3@H87|300.00|Popust|S|20|VAT"},
@@ -142,7 +152,7 @@ TEST_F(Izlazna, EachKindReadsItsOwnTablesAndDates)
         {"003", 25, 123, "2026-03-06|2026-03-15|380|35|R-123|2026-03-05|30|003-123-0000007",
          "3@LTR|270.00|false|Rabat|10.0000|30.00|Hleb|S|20|VAT"},
         {"", 29, 123, "2026-03-05|2026-04-05|386|432|30|123-0000007", "1@H87|300.00|" + article},
-        {"", 96, 123, "2026-03-05|381|A-1|2026-03-05|30|2026-04-05|123-0000007", "1@H87|300.00|" + article},
+        {"", 96, 123, "2026-03-05|381|A-1|2026-03-05|2026-03-05|30|2026-04-05|123-0000007", "1@H87|300.00|" + article},
     };
     for (const auto& kind : kinds) {
         const xml::Element root = sound({"01", kind.org, kind.vp, kind.brdok});
@@ -191,6 +201,23 @@ TEST_F(Izlazna, AFinalInvoiceDeductsItsAdvances)
     EXPECT_EQ(refusal(), "Avans A-1 ima poresku tarifu 3 koju nema ni jedna stavka dokumenta!");
 }
 
+TEST_F(Izlazna, TariffsOfOneCategoryAreOneSubtotalAlsoInTheAdvances)
+{
+    add<FAK170>("TARIFA=5|TIP=1|POREZ=20");
+    const QString exempt = "|TARIFA=3|ZSTOPA=0|PDV_KAT=E|PDV_OSNOV=PDV-RS-25-1|KOL=10";
+    addInvoice("IZNOS=1600|SVEGA=1720");
+    add<ROB030>(line + "RBR=2|TARIFA=5");
+    add<ROB030>(line + "RBR=3" + exempt);
+    const QString deducted = "ORG_RAC=001|VP_RAC=21|BRDOK_RAC=123|DATDOK=2026-02-01|ERN_BRDOK=A-1|";
+    add<PF040>(deducted + "TARIFA=1|OSNPDV=100|IZNPDV=20|SVEGA=120");
+    add<PF040>(deducted + "TARIFA=3|PDV_KAT=E|OSNPDV=400|SVEGA=400");
+
+    const xml::Element root = sound();
+    EXPECT_EQ(valuesOf(root, "TaxTotal"), "120.00|600.00|120.00|S|20|VAT|1000.00|0.00|E|0|PDV-RS-25-1|VAT");
+    EXPECT_EQ(valuesOf(root.find("ReducedTotals"), "TaxTotal"),
+              "100.00|500.00|100.00|S|20|VAT|600.00|0.00|E|0|PDV-RS-25-1|VAT");
+}
+
 TEST_F(Izlazna, AReversalTakesBackEveryAmount)
 {
     addInvoice("VP=20|RABAT=30|TRPREV=100|PORPREVIZN=20|TARIFAPREV=1|SVEGA=444", "VP=20|RABAT=10");
@@ -209,13 +236,14 @@ TEST_F(Izlazna, AReversalTakesBackEveryAmount)
 TEST_F(Izlazna, ExemptionsHaveTheirGroundInTheSubtotalOnly)
 {
     addInvoice("OZNPDV=N|SVEGA=300", "TARIFA=4|ZSTOPA=0|PDV_KAT=SS|PDV_OSNOV=PDV-RS-33");
-    EXPECT_EQ(valuesOf(sound(), "TaxTotal"), "0.00|300.00|0.00|SS|0|PDV-RS-33|VAT");
+    EXPECT_EQ(valuesOf(sound(), "InvoicePeriod TaxTotal"), "0.00|300.00|0.00|SS|0|PDV-RS-33|VAT");
 
     change<ROB020>("OZNPDV=D|OSLOPOR=N|IZNOS=600|SVEGA=600");
     change<ROB030>("TARIFA=3|PDV_KAT=E|PDV_OSNOV=PDV-RS-25-1");
     add<ROB030>(line + "RBR=2|TARIFA=3|ZSTOPA=0|PDV_KAT=E|PDV_OSNOV=PDV-RS-25-2");
     const xml::Element root = sound();
-    EXPECT_EQ(valuesOf(root, "TaxTotal"), "0.00|300.00|0.00|E|0|PDV-RS-25-1|VAT|300.00|0.00|E|0|PDV-RS-25-2|VAT");
+    EXPECT_EQ(valuesOf(root, "InvoicePeriod TaxTotal"),
+              "0.00|300.00|0.00|E|0|PDV-RS-25-1|VAT|300.00|0.00|E|0|PDV-RS-25-2|VAT");
     EXPECT_EQ(valuesOf(root.find("Item"), "ClassifiedTaxCategory"), "E|0|VAT");
 }
 
@@ -236,7 +264,7 @@ TEST_F(Izlazna, TheTypeOfTheUnitNamesTheRegister)
 
 TEST_F(Izlazna, PlacesOfDelivery)
 {
-    addInvoice("SIFPROD=01|NAZIVOTP=Gradiliste|ADRESAOTP=Put 1|MESTOOTP=Ub");
+    addInvoice("SIFPROD=01");
     add<PROD>("SIFRA=0000007|SIFPROD=01|NAZPROD=Liman|ULIPROD=Kej|BROPROD=10|MESPROD=Sid|POSPROD=22240|EKST_SIFRA=P1");
     const auto at = [&](const char* place) {
         change<ROB020>(QString("LOKACIJA=") + place);
@@ -244,6 +272,8 @@ TEST_F(Izlazna, PlacesOfDelivery)
     };
     EXPECT_EQ(at("1"), "2026-03-05|Breza 2|Niš|18000|RS|Javor & sin|Javor & sin Niš Breza 2|130");
     EXPECT_EQ(at("3"), "2026-03-05");
+    EXPECT_EQ(at("4"), "2026-03-05");
+    change<ROB020>("NAZIVOTP=Gradiliste|ADRESAOTP=Put 1|MESTOOTP=Ub");
     EXPECT_EQ(at("4"), "2026-03-05|Put 1|Ub|RS|Gradiliste|Gradiliste Ub Put 1|130");
     EXPECT_EQ(at("2"), "2026-03-05|P1|Kej 10|Sid|22240|RS|Liman|P1 Liman Sid Kej 10|130");
     change<PROD>("IDLOKACIJE=863");
@@ -322,6 +352,7 @@ TEST_F(Izlazna, TheFirstGapIsNamed)
         {buyer, "PTT=0", "Unesite ispravnu adresu(ptt"},
         {buyer, "DRZAVA=AT", "Ne postoji drzava poslovnog partnera : AT"},
         {inHead, "KOM=", "Dokument nema sifru kupca!"},
+        {inHead, "ERN_BRDOK=", "Dokument nema broj eRacuna!"},
         {inHead, "KOM=0000008", "Ne postoji poslovni partner sa sifrom : 0000008"},
         {inHead, "DEVIZNA=D", "Nije dozvoljeno slanje deviznog"},
         {inHead, "BRUGOVORA=U", "Ne postoji broj ugovora : U"},

@@ -118,6 +118,14 @@ const ErnTarifa* ErnDok::tarifa(const TariffKey& key) const
     return found == portarife.end() ? nullptr : &*found;
 }
 
+bool ErnDok::hasTaxedLine() const
+{
+    return chargesVat() && std::ranges::any_of(stavke, [this](const ErnStavka& line) {
+               const ErnTarifa* ofLine = tarifa(line.tariff);
+               return ofLine && ofLine->isTaxed();
+           });
+}
+
 ErnIznosi ErnDok::RekapIznosa() const
 {
     const ErnZaglavlje& head = zaglavlje;

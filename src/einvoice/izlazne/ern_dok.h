@@ -73,6 +73,8 @@ struct ErnDok {
 
     bool isOutsideVat() const { return zaglavlje.oznpdv == "N"; }
     bool isExempt() const { return zaglavlje.oslopor == "N"; }
+    bool chargesVat() const { return !isOutsideVat() && !isExempt(); }
+    bool hasTaxedLine() const;
     bool hasExtraCosts() const; ///< that are sent as a charge of their own
     TariffKey tariffOfExtraCosts() const;
     const ErnTarifa* tarifa(const TariffKey&) const; ///< null when the document has none such

@@ -1,4 +1,4 @@
-// Sums the tax by tariffs, and takes the advances off it.
+// Sums the tax by categories, and takes the advances off it.
 #include "porez.h"
 #include "einvoice/refuse_if.h"
 #include "platform/text/numbers.h"
@@ -21,7 +21,7 @@ std::optional<ErnStopa> PoreskaStopaInfo(const ErnDok& dok, const ErnTarifa& tar
     if (!category)
         return {};
     const bool isCharged = tariff.isTaxed() && !dok.isExempt();
-    return ErnStopa{tariff.key, ROUND(taxable, 2), isCharged ? ROUND(tax, 2) : 0, *category};
+    return ErnStopa{ROUND(taxable, 2), isCharged ? ROUND(tax, 2) : 0, *category};
 }
 
 std::pair<double, double> DajPorezZaStopu(const ErnDok& dok, const TariffKey& key)
@@ -52,7 +52,7 @@ const ErnTarifa& tariffOfAdvance(const ErnDok& dok, const ErnAvans& advance)
 
 void addSubtotal(ErnPorez& total, const ErnStopa& more)
 {
-    const auto same = std::ranges::find(total.subtotals, more.key, &ErnStopa::key);
+    const auto same = std::ranges::find(total.subtotals, more.category, &ErnStopa::category);
     if (same == total.subtotals.end())
         return total.subtotals.append(more);
     same->taxableAmount = ROUND(same->taxableAmount + more.taxableAmount, 2);
@@ -65,10 +65,10 @@ std::optional<ErnKategorija> PoreskaKategorijaInfo(const ErnDok& dok, const ErnT
 {
     if (!isKnownTariff(tariff, notices))
         return {};
-    const bool chargesVat = !dok.isOutsideVat() && !dok.isExempt();
-    if (chargesVat && tariff.isTaxed())
+    if (dok.chargesVat() && tariff.isTaxed())
         return ErnKategorija{"S", tariff.porez};
-    return ErnKategorija{tariff.key.pdv_kat.trimmed(), chargesVat ? tariff.porez : 0, tariff.key.pdv_osnov.trimmed()};
+    return ErnKategorija{tariff.key.pdv_kat.trimmed(), dok.chargesVat() ? tariff.porez : 0,
+                         tariff.key.pdv_osnov.trimmed()};
 }
 
 ErnPorez UkupanPorezInfo(const ErnDok& dok, QStringList& notices)
@@ -77,7 +77,7 @@ ErnPorez UkupanPorezInfo(const ErnDok& dok, QStringList& notices)
     for (const ErnTarifa& tariff : dok.portarife) {
         const auto [taxable, tax] = DajPorezZaStopu(dok, tariff.key);
         if (const auto subtotal = PoreskaStopaInfo(dok, tariff, taxable, tax, notices)) {
-            total.subtotals += *subtotal;
+            addSubtotal(total, *subtotal);
             total.taxAmount = ROUND(total.taxAmount + subtotal->taxAmount, 2);
         }
     }
@@ -89,14 +89,10 @@ QList<ErnPorezAvansa> porezAvansa(const ErnDok& dok, QStringList& notices)
     QList<ErnPorezAvansa> all;
     for (const ErnAvans& row : dok.avansi) {
         const auto earlier = std::ranges::find(all, row.ern_brdok, &ErnPorezAvansa::broj);
-        const bool isFirst = earlier == all.end();
-        ErnPorez& total = isFirst ? all.emplaceBack(ErnPorezAvansa{row.ern_brdok}).porez : earlier->porez;
+        ErnPorez& total = earlier == all.end() ? all.emplaceBack(ErnPorezAvansa{row.ern_brdok}).porez : earlier->porez;
         total.taxAmount = ROUND(total.taxAmount + row.iznpdv, 2);
-        if (auto subtotal = PoreskaStopaInfo(dok, tariffOfAdvance(dok, row), row.osnpdv, row.iznpdv, notices)) {
-            if (!isFirst) // a row does not store its ground of exemption
-                subtotal->key.pdv_osnov.clear();
+        if (const auto subtotal = PoreskaStopaInfo(dok, tariffOfAdvance(dok, row), row.osnpdv, row.iznpdv, notices))
             addSubtotal(total, *subtotal);
-        }
     }
     return all;
 }
@@ -107,7 +103,7 @@ ErnPorez DajUmanjeneIznoseTaxTotal(ErnPorez total, const QList<ErnPorezAvansa>& 
     for (ErnStopa& subtotal : total.subtotals) {
         for (const ErnPorezAvansa& advance : advances)
             for (const ErnStopa& paid : advance.porez.subtotals)
-                if (paid.key == subtotal.key) {
+                if (paid.category == subtotal.category) {
                     subtotal.taxableAmount = ROUND(subtotal.taxableAmount - paid.taxableAmount, 2);
                     subtotal.taxAmount = ROUND(subtotal.taxAmount - paid.taxAmount, 2);
                 }

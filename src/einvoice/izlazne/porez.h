@@ -1,4 +1,4 @@
-// The tax of an outgoing document by tariffs: its own, that of each advance which it deducts, and what is left.
+// The tax of an outgoing document by categories: its own, that of each advance which it deducts, and what is left.
 #pragma once
 #include "ern_dok.h"
 
@@ -6,10 +6,11 @@ struct ErnKategorija {
     QString id; ///< "S", or the category of the exemption
     double percent = 0;
     QString exemptionReasonCode;
+    bool operator==(const ErnKategorija&) const = default;
 };
 
+/// Tariffs of one category are one subtotal.
 struct ErnStopa {
-    TariffKey key;
     double taxableAmount = 0, taxAmount = 0;
     ErnKategorija category;
 };

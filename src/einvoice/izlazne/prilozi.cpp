@@ -10,19 +10,20 @@ namespace
 constexpr qint64 largestAttachment = 14 << 20;
 constexpr int mostAttachments = 4; ///< the printed invoice included
 
+const QMap<QString, QString> mimeCodes = {
+    {"TXT", "application/txt"},
+    {"PDF", "application/pdf"},
+    {"PNG", "image/png"},
+    {"JPG", "image/jpeg"},
+    {"XLSX", "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet"},
+    {"ODS", "application/vnd.oasis.opendocument.spreadsheet"},
+};
+
 QString DajMimeCode(const QString& fileName)
 {
-    static const QHash<QString, QString> allowed = {
-        {"TXT", "application/txt"},
-        {"PDF", "application/pdf"},
-        {"PNG", "image/png"},
-        {"JPG", "image/jpeg"},
-        {"XLSX", "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet"},
-        {"ODS", "application/vnd.oasis.opendocument.spreadsheet"},
-    };
     const QString extension = QFileInfo(fileName).suffix().toUpper();
-    refuseIf(!allowed.contains(extension), "Tip dokumenta " + extension + " nije dozvoljen kao prilog!");
-    return allowed[extension];
+    refuseIf(!mimeCodes.contains(extension), "Tip dokumenta " + extension + " nije dozvoljen kao prilog!");
+    return mimeCodes[extension];
 }
 
 ubl::Node NapraviPrilog(const QString& path)
@@ -36,6 +37,11 @@ ubl::Node NapraviPrilog(const QString& path)
 }
 
 } // namespace
+
+QStringList vrstePriloga()
+{
+    return mimeCodes.keys();
+}
 
 ubl::Nodes PriloziInfo(const ErnOpcije& options)
 {

@@ -62,6 +62,7 @@ struct InvoiceParty {
     ubl::Node as(const QString& role) const
     {
         const QString id = jbkjs.isEmpty() ? otherId : "JBKJS:" + jbkjs.trimmed();
+        const ubl::Node who = ubl::node("Contact", contact);
         const ubl::Nodes party{
             ubl::value("EndpointID", pib.trimmed(), {{"schemeID", "9948"}}),
             id.isEmpty() ? ubl::Node() : ubl::node("PartyIdentification", {trimmedValue("ID", id)}),
@@ -69,7 +70,7 @@ struct InvoiceParty {
             address,
             ubl::node("PartyTaxScheme", {ubl::value("CompanyID", "RS" + pib.trimmed()), vatScheme()}),
             ubl::node("PartyLegalEntity", {ubl::value("RegistrationName", name), trimmedValue("CompanyID", matbroj)}),
-            ubl::node("Contact", contact),
+            who.children.isEmpty() ? ubl::Node() : who,
         };
         return ubl::node(role, {ubl::node("Party", party)});
     }
@@ -100,7 +101,9 @@ std::optional<DeliveryPlace> LokacijaIsporuke(const ErnDok& dok)
         refuseIf(!dok.partnerprod, "Niste izabrali lokaciju isporuke (prodavnicu)");
         return placeOfShop(*dok.partnerprod);
     case 4:
-        return DeliveryPlace{{}, head.nazivotp, {head.adresaotp, head.mestootp}};
+        if (!head.nazivotp.isBlank() || !head.adresaotp.isBlank() || !head.mestootp.isBlank())
+            return DeliveryPlace{{}, head.nazivotp, {head.adresaotp, head.mestootp}};
+        return {};
     default:
         return {};
     }
@@ -119,7 +122,7 @@ ubl::Node ProdavacInfo(const ErnDok& dok)
         .jbkjs = firm.jbkjs,
         .otherId = dok.partner.sif_exter,
         .address = StreetAddress{firm.ulica, firm.mesto, firm.ptt}.as("PostalAddress", countrySerbia(), id),
-        .contact = {trimmedValue("Name", firm.odlice), trimmedValue("ElectronicMail", firm.email)}};
+        .contact = {ubl::optional("Name", firm.odlice), ubl::optional("ElectronicMail", firm.email)}};
     return seller.as("AccountingSupplierParty");
 }
 
@@ -134,14 +137,15 @@ ubl::Node KupacInfo(const ErnDok& dok, QStringList& notices)
                              .matbroj = dok.kupacmatbroj(),
                              .jbkjs = partner.jbkjs,
                              .address = KupacAdresa(dok).as("PostalAddress", country, locationId(partner.idlokacije)),
-                             .contact = {trimmedValue("ElectronicMail", partner.email)}};
+                             .contact = {ubl::optional("ElectronicMail", partner.email)}};
     return buyer.as("AccountingCustomerParty");
 }
 
 ubl::Node IsporukaInfo(const ErnDok& dok)
 {
     const ubl::Node day = ubl::date("ActualDeliveryDate", dok.zaglavlje.datdok);
-    if (dok.vrsta.kodtipdok == ErnVrsta::zaduzenje && dok.zaglavlje.pdvobaveza == 2)
+    if (dok.vrsta.kodtipdok == ErnVrsta::odobrenje ||
+        (dok.vrsta.kodtipdok == ErnVrsta::zaduzenje && dok.zaglavlje.pdvobaveza == 2))
         return ubl::node("Delivery", {day});
     if (dok.vrsta.kodtipdok != ErnVrsta::racun)
         return {};

@@ -4,10 +4,20 @@
 #include "platform/text/numbers.h"
 #include "platform/xml/schema.h"
 
+inline QStringList emptyElementsIn(const xml::Element& element)
+{
+    QStringList empty;
+    if (element.children.isEmpty() && element.text.trimmed().isEmpty())
+        empty += "empty: " + element.name;
+    for (const xml::Element& child : element.children)
+        empty += emptyElementsIn(child);
+    return empty;
+}
+
 inline QStringList faultsOfInvoice(const QByteArray& bytes)
 {
-    QStringList faults;
     const xml::Element root = xml::read(bytes);
+    QStringList faults = emptyElementsIn(root);
     if (const QString folder = qEnvironmentVariable("UBL_SCHEMAS"); !folder.isEmpty())
         for (const auto& complaint : xml::Schema(folder + "/maindoc/UBL-" + root.name + "-2.1.xsd").check(bytes))
             faults += complaint.reason;

@@ -61,6 +61,8 @@ void Uzmi_Zaglavlje(const Folder& data, ErnDok& dok, const ErnKljuc& key)
                                                                : takeHeader<ROB020>(data, dok, ok, org, vp, brdok);
     refuseIf(count != 1, "Postoje vise dokumenata sa brojem :" + QString::number(brdok));
     refuseIf(dok.zaglavlje.kom.isEmpty(), "Dokument nema sifru kupca!");
+    refuseIf(dok.zaglavlje.ern_brdok.isBlank(),
+             "Dokument nema broj eRacuna! Upisite ga tamo gde je dokument unet, pa dokument ponovo preuzmite.");
     refuseIf(dok.zaglavlje.devizna == "D" && vp != 25 && vp < 96, "Nije dozvoljeno slanje deviznog dokumenta!");
 }
 
@@ -121,15 +123,14 @@ void Uzmi_Drzavu(const Folder& data, const F110& partner)
                  "Ne postoji drzava poslovnog partnera : " + partner.drzava);
 }
 
-/// Among those that were sent to the same buyer and have one of the `statuses`.
-template <class Headers, class... Key>
-bool takeReferenced(const Folder& data, ErnDok& dok, const QStringList& statuses, const Key&... key)
+/// Among those that were sent to the same buyer. They need not be posted: what comes by exchange is not.
+template <class Headers, class... Key> bool takeReferenced(const Folder& data, ErnDok& dok, const Key&... key)
 {
     const QString number = QString(dok.zaglavlje.ern_refdok).trimmed();
     int count = 0;
     Open<Headers> headers(data);
     for (const Headers& each : headers.range(key...))
-        if (each.kom == dok.zaglavlje.kom && !each.ern_dok_id.isBlank() && statuses.contains(QString(each.status)) &&
+        if (each.kom == dok.zaglavlje.kom && !each.ern_dok_id.isBlank() &&
             QString(each.ern_brdok).trimmed() == number) {
             dok.zagrefdok.emplace().take(each);
             ++count;
@@ -143,8 +144,7 @@ void Uzmi_ZaglavljeRefDok(const Folder& data, ErnDok& dok)
     const ErnZaglavlje& head = dok.zaglavlje;
     if (!dok.vrsta.isNote() || head.ern_refdok.isEmpty())
         return;
-    if (!takeReferenced<ROB020>(data, dok, {"2"}, head.ok, head.org, 21) &&
-        takeReferenced<PF020>(data, dok, {"1", "2"}, head.ok, 29))
+    if (!takeReferenced<ROB020>(data, dok, head.ok, head.org, 21) && takeReferenced<PF020>(data, dok, head.ok, 29))
         dok.zagrefdok->datfak = dok.zagrefdok->datdok;
 }
 
