@@ -112,16 +112,32 @@ private:
         MFIN_StampajSvePriloge(dok.PRILOZI, primljene.folderPriloga(), [](const QString& text) { cekaj(text); });
     }
 
-    bool isApproved() const { return MFin_OdobrenaUlaznaFaktura(table.status) || table.status == "ODOBREN"; }
+    bool isNotImported() const
+    {
+        return must(table.uvoz_dok.isBlank(), "Faktura je vec uvezena kao " + table.uvoz_dok);
+    }
+
+    /// The sender may have taken it back since it was fetched.
+    bool isToBeImported()
+    {
+        const bool isAsked = pozoviServis("Greska pri proveri statusa dokumenta!", [this] {
+            const auto id = qint64(table.iddok);
+            primljene.zapisiStatus(kanal, id, Kanal::of(kanal)->StatusDokumenta(id, Smer::ulaz).Status);
+        });
+        table.reread();
+        if (jePonistilPosiljalac(table.status))
+            return ask("Posiljalac je ponistio ovu fakturu: " + table.status + ". Uvozite je ipak?");
+        const bool isApproved = MFin_OdobrenaUlaznaFaktura(table.status) || table.status == "ODOBREN";
+        return (isAsked && isApproved) || ask(isApproved ? "Nije poznato da li faktura jos vazi. Uvozite je ipak?"
+                                                         : "Faktura nije odobrena. Uvozite je ipak?");
+    }
 
     /// False when it is not to be imported.
     bool grid_tip_uvoza_clicked(PreracunKolCen& preracun)
     {
         bool isChosen = false;
         underLock(table, [&] {
-            isChosen = must(table.uvoz_dok.isBlank(), "Faktura je vec uvezena kao " + table.uvoz_dok) &&
-                       (isApproved() || ask("Faktura nije odobrena. Uvozite je ipak?")) &&
-                       izaberiUvoz(table, primljene.procitaj(table), preracun);
+            isChosen = isNotImported() && izaberiUvoz(table, primljene.procitaj(table), preracun);
             table.store();
         });
         return isChosen;
@@ -130,7 +146,8 @@ private:
     void grid_uvoz_dok_clicked()
     {
         auto preracun = PreracunKolCen::bez;
-        if (!kontrola_pristupa(akcijaNovo) || !grid_tip_uvoza_clicked(preracun))
+        if (!kontrola_pristupa(akcijaNovo) || !isNotImported() || !isToBeImported() ||
+            !grid_tip_uvoza_clicked(preracun))
             return;
         if (const QString broj = primljene.MFin_UveziDokument(table, razgovorUvoza(), preracun); !broj.isEmpty())
             inform("Faktura je uvezena kao " + broj);
@@ -152,7 +169,7 @@ bool Prikazi_Inbox(const char* name, ErnKanal kanal)
     std::optional<PrimljeneFakture> primljene;
     if (!attempt([&] {
             Kanal::of(kanal);
-            primljene.emplace();
+            primljene.emplace(jeProbniServis(kanal));
         }))
         return false;
     Inbox form(kanal, *primljene);

@@ -1,5 +1,6 @@
 // The list of an invoice's lines, and the dialog before its import.
 #include "primljena_faktura.h"
+#include "einvoice/servis/pristup_servisu.h"
 #include "einvoice/ulazne/nadji_sifre.h"
 #include "fin/lookups/izbor_fin.h"
 #include "libs/forms/browse_form.h"
@@ -72,6 +73,8 @@ public:
         if (dok.DOB.oF110 && !dok.DOB.oF110->sifra.isBlank())
             row.uvoz_kom = dok.DOB.oF110->sifra;
 
+        if (jeProbniServis(ErnKanal(row.kanal.toInt())))
+            heading("PROBNI SERVIS: faktura ne vazi, a uvozi se u knjige firme");
         display([this] { return row.broj + "   " + row.dob_pib + " " + row.dob_naziv; }, 60,
                 nazivPrimljene(row.ern_tipdok.toInt()));
         options("Uvozi se kao", row.uvoz_vrsta, kinds);
@@ -99,7 +102,25 @@ private:
         return mustIn(row.uvoz_kom, !row.uvoz_kom.isBlank(), "Izaberite dobavljaca!") &&
                mustIn(row.uvoz_rj, !needsUnit() || !row.uvoz_rj.isBlank(), "Izaberite radnu jedinicu!") &&
                mustIn(row.uvoz_pper, is(VrstaUvoza::kalkulacija) || isPeriodOpen(),
-                      "Izaberite poreski period koji nije zakljucen!");
+                      "Izaberite poreski period koji nije zakljucen!") &&
+               isHisInvoice() && (is(VrstaUvoza::kalkulacija) || isInItsPeriod());
+    }
+
+    // Nothing takes an import back, so he is asked about what is seldom right.
+    bool isHisInvoice() const
+    {
+        Open<F110> chosen(values().data);
+        chosen.find(values().zok, row.uvoz_kom);
+        return chosen.pib.isBlank() || row.dob_pib.isBlank() || chosen.pib == row.dob_pib ||
+               ask("Faktura je od firme sa PIB-om " + row.dob_pib + ", a izabrani partner ima PIB " + chosen.pib +
+                   ". Uvozite je ipak?");
+    }
+    bool isInItsPeriod() const
+    {
+        Open<PDV110> chosen(values().data);
+        chosen.find(values().zok, row.uvoz_pper);
+        return (chosen.period_od <= row.datum && row.datum <= chosen.period_do) ||
+               ask("Datum fakture " + dateText(row.datum) + " nije u izabranom poreskom periodu. Uvozite je ipak?");
     }
 
     bool isPeriodOpen() const

@@ -13,12 +13,21 @@ bool isBareName(const QString& name)
     return !name.trimmed().isEmpty() && !name.contains(notInFileName) && !name.contains("..");
 }
 
+QByteArray izBase64(QString text)
+{
+    static const QRegularExpression lineEnd(R"(&#0*1[03];|&#x0*[AaDd];|\s)");
+    text.remove(lineEnd);
+    text.resize((text.size() + 3) / 4 * 4, u'='); // some leave the end out
+    const auto content = QByteArray::fromBase64Encoding(text.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
+    return content ? *content : QByteArray();
+}
+
 static QByteArray contentOfAttachment(const XmlDokObj::Prilog& prilog, const QString& folder)
 {
     constexpr int longestName = 40;
     const QString fajl = prilog.fajl.trimmed();
     if (prilog.tip == XmlDokObj::Prilog::pdfServisa || fajl.size() > longestName)
-        return QByteArray::fromBase64(fajl.toLatin1());
+        return izBase64(fajl);
     if (folder.isEmpty() || !isBareName(fajl))
         return {};
     const QString path = folder + '/' + fajl;

@@ -5,6 +5,9 @@
 
 bool isBareName(const QString&); ///< it leads into no other folder
 
+/// Of a text as it stands in XML, where a line may end in "&#13;". Nothing for one that is damaged.
+QByteArray izBase64(QString);
+
 inline bool hasContent(const XmlDokObj::Prilog& prilog)
 {
     return prilog.tip == XmlDokObj::Prilog::pdfServisa || prilog.tip == XmlDokObj::Prilog::ugradjen;

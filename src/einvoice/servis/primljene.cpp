@@ -22,9 +22,11 @@ template <class Type> static void makeInboxTable(const QString& path)
         tables::TableFile::create(path, row.fieldInfos(), row.tagInfos());
 }
 
-PrimljeneFakture::PrimljeneFakture()
+PrimljeneFakture::PrimljeneFakture(bool saProbnogServisa)
     : pib_(QString(values().zpib).trimmed())
-    , folder_(files::find(values().data.path + "/EFAKTURE/" + partOfPath(pib_) + "/NABAVKA"))
+    , folder_(files::find(values().data.path + "/EFAKTURE/" + partOfPath(pib_) +
+                          (saProbnogServisa ? "/NABAVKA_PROBA" : "/NABAVKA")))
+    , dani_(saProbnogServisa ? Folder{folder_} : values().data)
 {
     if (pib_.isEmpty())
         throw ErrorForUser("Firmi nije upisan PIB.");
@@ -33,6 +35,8 @@ PrimljeneFakture::PrimljeneFakture()
     tables::Change change(folder_ + '/');
     makeInboxTable<ERNDOK310>(folder_ + "/ERNDOK310");
     makeInboxTable<ERNDOK330>(folder_ + "/ERNDOK330");
+    if (saProbnogServisa)
+        makeInboxTable<ERNDAN>(ERNDAN::pathIn(dani_));
     change.commit();
 }
 
@@ -67,7 +71,7 @@ void PrimljeneFakture::keep(const Kanal& kanal, qint64 id, const QString& status
         throw ErrorForUser("Odgovor servisa ne sadrzi fakturu.");
     for (const IzdvojenPrilog& prilog : cutOut)
         if (prilog.ime_fajla.endsWith(".pdf"))
-            files::save(folderPriloga() + '/' + prilog.ime_fajla, QByteArray::fromBase64(prilog.fajl));
+            files::save(folderPriloga() + '/' + prilog.ime_fajla, izBase64(QString::fromLatin1(prilog.fajl)));
 
     Open<ERNDOK310> row(Folder{folder_});
     Open<ERNDOK330> text(Folder{folder_});
@@ -113,12 +117,12 @@ static std::set<qint64> forEachReceived(std::set<qint64> ids, const std::functio
 }
 
 /// A day is done when the service has answered for it and all that it named has been taken over.
-static void bookDays(Work<MFIN_PROMENE>& journal, const std::set<qint64>& undone)
+static void bookDays(const Folder& data, Work<MFIN_PROMENE>& journal, const std::set<qint64>& undone)
 {
     std::map<QDate, bool> isDone;
     for (const auto& change : journal.rows())
         isDone.try_emplace(change.datum, true).first->second &= !undone.contains(qint64(change.invoiceid));
-    Open<ERNDAN> days(values().data);
+    Open<ERNDAN> days(data);
     tables::Change change(days.path());
     for (const auto& [day, is] : isDone)
         if (is && day < QDate::currentDate() && !days.find(values().zok, day)) {
@@ -137,7 +141,7 @@ QStringList PrimljeneFakture::preuzmi(const KanalMFin& kanal, QDate from, QDate 
         if (osvezi || !has(kanal.broj(), id))
             ids.insert(id);
 
-    Open<ERNDAN> days(values().data);
+    Open<ERNDAN> days(dani_);
     Work<MFIN_PROMENE> journal;
     QStringList failures = kanal.PromeneZaPeriod(Smer::ulaz, journal, from, to, [&](QDate day) {
         const bool asks = osvezi || !days.find(values().zok, day);
@@ -153,7 +157,7 @@ QStringList PrimljeneFakture::preuzmi(const KanalMFin& kanal, QDate from, QDate 
         const QString status = kanal.StatusDokumenta(id, Smer::ulaz).Status;
         has(kanal.broj(), id) ? zapisiStatus(kanal.broj(), id, status) : keep(kanal, id, status);
     };
-    bookDays(journal, forEachReceived(ids, take, tell, failures));
+    bookDays(dani_, journal, forEachReceived(ids, take, tell, failures));
     return failures;
 }
 
@@ -236,7 +240,8 @@ void PrimljeneFakture::mustNotBeImported(const ERNDOK310& row) const
     Open<ERNDOK310> others(Folder{folder_});
     for (const auto& other : others.range(pib_)) {
         const bool isTwin = other.kanal != row.kanal && other.dob_pib == row.dob_pib && other.datum == row.datum &&
-                            other.ern_tipdok == row.ern_tipdok && number(other) == number(row);
+                            other.ern_tipdok == row.ern_tipdok && other.iznos == row.iznos &&
+                            number(other) == number(row);
         if (!other.uvoz_dok.isBlank() && (isTwin || other.rowNumber() == row.rowNumber()))
             throw ErrorForUser("Faktura je vec uvezena kao " + other.uvoz_dok);
     }

@@ -4,6 +4,8 @@
 //                                   ERNDOK330                  its XML, until it is archived
 //                                   ARHIVA_XML/<year>/<id>.xml and afterwards
 //                                   PRILOZI/<name>             the files that were cut out of it
+//
+// What a demo service gives has a folder NABAVKA_PROBA of its own, with its ERNDAN: its ids mean other invoices.
 #pragma once
 #include "einvoice/ulazne/xml_dok_import.h"
 #include "kanal.h"
@@ -16,7 +18,7 @@ class PrimljeneFakture
 public:
     using Napredak = std::function<void(const QString&)>;
 
-    PrimljeneFakture(); ///< makes what is missing
+    explicit PrimljeneFakture(bool saProbnogServisa = false); ///< makes what is missing
 
     void open(ERNDOK310&) const;
     QString pib() const { return pib_; }
@@ -45,4 +47,5 @@ private:
     void mustNotBeImported(const ERNDOK310&) const;
 
     const QString pib_, folder_;
+    const Folder dani_; ///< where it is kept which days are done
 };

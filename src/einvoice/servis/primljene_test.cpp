@@ -58,6 +58,16 @@ TEST_F(Primljene, ADayIsDoneOnlyWhenAllOfItWasTakenOver)
     EXPECT_EQ(servisi.calls().size(), calls + 1);
 }
 
+TEST_F(Primljene, WhatADemoServiceGaveIsNotAmongTheRealOnes)
+{
+    const qint64 id = servisi.add(servisi.purchases, {.xml = firm.received("PROBA"), .day = today.addDays(-1)});
+    PrimljeneFakture(true).preuzmi(KanalMFin(), today.addDays(-3), today, false, [](const QString&) {});
+    servisi.purchases[id].xml = firm.received("U-1");
+    fetch();
+    EXPECT_EQ(kept(), QStringList{"U-1 NOVO"});
+    EXPECT_EQ(doneDays(), 3);
+}
+
 TEST_F(Primljene, AnInvoiceIsImportedOnceThroughWhicheverServiceItCame)
 {
     servisi.add(servisi.purchases, {firm.received("RAČ-1")});
@@ -98,7 +108,8 @@ TEST_F(Primljene, OnlyPdfsComeOutAndOnlyUnderBareNames)
 {
     const QString invoice = QString(firm.received("U-1"))
                                 .replace("AdditionalDocumentReference", "cac:AdditionalDocumentReference")
-                                .replace("Embedded", "cbc:Embedded");
+                                .replace("Embedded", "cbc:Embedded")
+                                .replace(firm.pdf.toBase64().left(20), firm.pdf.toBase64().left(20) + "&#13;\n");
     servisi.add(
         servisi.purchases,
         {at("env:DocumentEnvelope xmlns:env='e' xmlns:cac='a' xmlns:cbc='b'/env:DocumentBody", invoice).toUtf8()});
@@ -115,7 +126,8 @@ TEST_F(Primljene, OnlyPdfsComeOutAndOnlyUnderBareNames)
     files::remove(saved);
 
     files::save(inbox.folderPriloga() + "/../tudje.pdf", firm.pdf);
-    for (const QString& fajl : {QString("../tudje.pdf"), QString(("#!/bin/sh " + firm.pdf).toBase64()), QString()}) {
+    for (const QString& fajl : {QString("../tudje.pdf"), QString(("#!/bin/sh " + firm.pdf).toBase64()), QString(),
+                                QString(firm.pdf.toBase64().insert(20, '*'))}) {
         prilog.fajl = fajl;
         EXPECT_EQ(refusalOf([&] { SnimiPdfPrilog(prilog, inbox.folderPriloga()); }),
                   "Prilog ../a:b.desktop ne sadrzi validan PDF dokument");

@@ -119,26 +119,31 @@ static Upis pripremi(const XmlDokImport& posao, VrstaUvoza vrsta, PreracunKolCen
 }
 
 /// Stands on the firm's row whose field holds the id.
-static bool findImported(AnyTable& table, const QString& ok, const Number& field, qint64 iddok)
+template <class Type>
+static bool findImported(Type& row, const QString& ok, const Number& field, qint64 iddok, const QString& brrac)
 {
-    table.setFilter([&field, iddok] { return field == double(iddok); });
-    return table.find(ok);
+    Type wanted;
+    wanted.brrac = brrac; // as it would be stored
+    row.setFilter([&row, &field, iddok, number = QString(wanted.brrac)] {
+        return field == double(iddok) && row.brrac == number;
+    });
+    return row.find(ok);
 }
 
 } // namespace uvoz
 
-QString UvezenKao(const Values& firma, qint64 iddok)
+QString UvezenKao(const Values& firma, qint64 iddok, const QString& brrac)
 {
     using namespace uvoz;
     if (iddok == 0)
         return {};
-    if (Open<ROB310> row(firma.data); findImported(row, firma.zok, row.ern_dok_id, iddok))
+    if (Open<ROB310> row(firma.data); findImported<ROB310>(row, firma.zok, row.ern_dok_id, iddok, brrac))
         return brojKalkulacije(firma, row.org, row.vp.toInt(), row.brdok.toInt());
-    if (Open<PDV510> row(firma.data); findImported(row, firma.zok, row.ern_dok_id, iddok))
+    if (Open<PDV510> row(firma.data); findImported<PDV510>(row, firma.zok, row.ern_dok_id, iddok, brrac))
         return brojUKnjizi(firma, "TR", row.obr_period.toInt(), row.rbr.toInt());
-    if (Open<PDV540> row(firma.data); findImported(row, firma.zok, row.ern_dok_id, iddok))
+    if (Open<PDV540> row(firma.data); findImported<PDV540>(row, firma.zok, row.ern_dok_id, iddok, brrac))
         return brojUKnjizi(firma, "PA", row.obr_period.toInt(), row.rbr.toInt());
-    if (Open<PDV5300> row(firma.data); findImported(row, firma.zok, row.ern_dokid2, iddok))
+    if (Open<PDV5300> row(firma.data); findImported<PDV5300>(row, firma.zok, row.ern_dokid2, iddok, brrac))
         return row.ern_brdok.isEmpty() ? brojUKnjizi(firma, "IO", row.obr_period.toInt(), row.rbr.toInt())
                                        : QString(row.ern_brdok);
     return {};
@@ -160,7 +165,7 @@ QString UveziDokument(const Values& firma, const XmlDokObj& dok, const ERNDOK310
         return refuse(why);
     if (iddok == 0)
         return refuse("Ne postoji ID dokumenta");
-    if (const QString first = UvezenKao(firma, iddok); !first.isEmpty())
+    if (const QString first = UvezenKao(firma, iddok, dok.ZAG.broj_dok); !first.isEmpty())
         return refuseSecond(first);
 
     const auto dobavljac = TraziPartnera(firma, dok, ulaz.uvoz_kom);
@@ -171,7 +176,7 @@ QString UveziDokument(const Values& firma, const XmlDokObj& dok, const ERNDOK310
 
     tables::Change change(ROB310::pathIn(firma.data));
     // Another workstation may have been quicker while this user read the questions.
-    if (const QString first = UvezenKao(firma, iddok); !first.isEmpty()) {
+    if (const QString first = UvezenKao(firma, iddok, dok.ZAG.broj_dok); !first.isEmpty()) {
         change.commit();
         return refuseSecond(first);
     }

@@ -26,5 +26,6 @@ struct OpcijeUvoza {
 QString UveziDokument(const Values& firma, const XmlDokObj&, const ERNDOK310& ulaz, const RazgovorUvoza&,
                       const OpcijeUvoza& = {});
 
-/// The number of the document that bears this id of the service; no text when there is none.
-QString UvezenKao(const Values& firma, qint64 iddok);
+/// The number of the document that bears this id of the service and number of the supplier; no text when there is none.
+/// Each service counts for itself, so the id alone may be that of another invoice.
+QString UvezenKao(const Values& firma, qint64 iddok, const QString& brrac);
