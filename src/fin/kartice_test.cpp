@@ -127,12 +127,14 @@ TEST_F(FinanceCards, salesAndPurchasesGoIntoTheirMonths)
     addFor<ROB020>("kom=7 status=2 vp=21",
                    {"brdok=1 iznos=400 rabat=40 datdok=2025-01-03", "brdok=2 iznos=100", "iznos=9 status="});
     addFor<ROB030>("vp=21", {"brdok=1 kol=4 cena=100 rabat=10 nabcena=60"});
+    add<ROB130>(data, {"vp=18 kod=2"});
+    addFor<ROB020>("kom=7 status=2 vp=18", {"iznos=100 datdok=2025-02-03"});
 
     PrometPartnera promet(data, "01", "7");
     EXPECT_TRUE(
-        listed(promet.graf, "mesec roba rc uplate isplate").startsWith("0 100 0 0 0, 1 400 120 70 0, 2 0 0 0 500,"));
+        listed(promet.graf, "mesec roba rc uplate isplate").startsWith("0 100 0 0 0, 1 400 120 70 0, 2 -100 0 0 500,"));
     EXPECT_TRUE(listed(promet.graf2, "racuni uplate saldo").startsWith("300 0 1300, 0 500 800, 0 0 800,"));
-    EXPECT_EQ(promet.procenatRobe(promet.rc), 24);
+    EXPECT_EQ(promet.procenatRobe(promet.rc), 30);
     EXPECT_EQ(promet.pocetniSaldo, 1000);
     EXPECT_EQ(promet.ukupniSaldo, 800);
 }

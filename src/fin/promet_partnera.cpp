@@ -13,10 +13,13 @@ PrometPartnera::PrometPartnera(const Folder& data, const QString& ok, const QStr
     addUpMonths();
 }
 
+static constexpr int vracaProdaju = 2; ///< credit notes and reversals
+
 void PrometPartnera::addSales(const Folder& data, const QString& ok, const QString& sifra)
 {
     Open<ROB020> sales(data);
     Open<ROB030> items(data);
+    Open<ROB130> kind(data);
     sales.setOrder(sales.rob022);
     prodaja.setOrderOfEntry();
     prodaja.fill(sales.range(ok, sifra, "2"), [&] {
@@ -24,6 +27,9 @@ void PrometPartnera::addSales(const Folder& data, const QString& ok, const QStri
         for (auto& item : items.range(sales.ok, sales.org, sales.vp, sales.brdok))
             margin += (item.cena * (1 - item.rabat / 100) - item.nabcena) * item.kol;
         prodaja.rc = margin;
+        if (kind.find(sales.vp) && kind.kod == vracaProdaju)
+            for (Number* amount : {&prodaja.rc, &prodaja.iznos, &prodaja.rabat, &prodaja.porez, &prodaja.svega})
+                *amount = 0 - *amount;
     });
     for (auto& sale : prodaja.rows()) {
         auto month = graf.rowFor(QDate(sale.datdok).month());

@@ -37,7 +37,7 @@ struct PrometPartnera {
     Work<FINKARTICA> karta;
     QStringList konta; ///< of the card, each once and in order
 
-    Work<PRODAJA> prodaja; ///< his posted sales documents, as they were entered
+    Work<PRODAJA> prodaja; ///< his posted sales documents, as they were entered; what takes back a sale is negative
     Work<GRAF> graf;
     double roba = 0, rabat = 0, rc = 0;
     double procenatRobe(double part) const { return roba ? part / roba * 100 : 0; }

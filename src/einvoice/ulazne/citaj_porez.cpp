@@ -55,8 +55,8 @@ void XmlDokRdr::Citaj_Avanse(const Node& dokument)
     const Node extension = dokument["UBLExtensions"]["UBLExtension"]["ExtensionContent"]["SrbDtExt"];
     for (const Node& prepayment : extension.all("InvoicedPrepaymentAmmount")) {
         const QString number = prepayment["ID"].text;
-        const Node total = prepayment["TaxTotal"];
-        const auto tarife = total ? Citaj_TaxTotal({total}).tarife : QList<XmlDokObj::Tarifa>();
+        const ubl::Nodes totals = prepayment.all("TaxTotal");
+        const auto tarife = totals.isEmpty() ? QList<XmlDokObj::Tarifa>() : Citaj_TaxTotal(totals).tarife;
         if (tarife.isEmpty())
             javi({PorukaUvoza::greska, "Ne postoji specifikacija poreza u vezanim avansima!", "Greska", 5});
         for (const XmlDokObj::Tarifa& tarifa : tarife)

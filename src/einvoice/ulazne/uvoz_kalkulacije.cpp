@@ -1,9 +1,11 @@
 // A received invoice as a goods receipt: header, extra costs, settled advances and priced items.
 #include "kalkulacija_stavke.h"
 #include "platform/text/numbers.h"
+#include "platform/text/pictures.h"
 #include "rob/brojaci.h"
 #include "uvoz.h"
 #include <deque>
+#include <map>
 
 namespace uvoz
 {
@@ -39,6 +41,42 @@ static KolCen PreracunajKolCen(const XmlDokObj::Stavka& stavka, double zadnja_fc
     return isNear(fc, 0.4) ? KolCen{ROUND(stavka.kol * inPack, 3), fc, true} : KolCen{};
 }
 
+/// The discounts on the whole invoice. Each is for the items of one category and rate of tax.
+class PopustNaFakturu
+{
+public:
+    explicit PopustNaFakturu(const XmlDokObj& dok)
+    {
+        for (const XmlDokObj::Stavka& stavka : dok.STAVKE)
+            grupe_[{stavka.kat_poreza, stavka.prc_poreza}].vrednost += stavka.vrs;
+        for (const XmlDokObj::Trosak& popust : dok.POPRN)
+            grupe_[{popust.kat_poreza, popust.prc_poreza}].popust += popust.iznos;
+        for (auto& [key, grupa] : grupe_) {
+            if (grupa.popust < 0 || grupa.popust > grupa.vrednost)
+                grupa.popust = 0;
+            ukupno += grupa.popust;
+        }
+    }
+
+    /// Puts its share into the discounts of the item, which follow each other.
+    void dodaj(XmlDokObj::Stavka& stavka) const
+    {
+        const auto& [vrednost, popust] = grupe_.at({stavka.kat_poreza, stavka.prc_poreza});
+        if (popust == 0)
+            return;
+        for (double* percent : {&stavka.rabat, &stavka.rabat2})
+            *percent += (100 - *percent) * popust / vrednost;
+    }
+
+    double ukupno = 0;
+
+private:
+    struct Grupa {
+        double vrednost = 0, popust = 0;
+    };
+    std::map<std::pair<QString, double>, Grupa> grupe_;
+};
+
 /// Priced when it is made, so that the user can be warned before anything is written.
 class Kalkulacija
 {
@@ -46,6 +84,7 @@ public:
     Kalkulacija(const XmlDokImport& posao, PreracunKolCen preracun)
         : posao_(posao)
         , preracun_(preracun)
+        , popust_(posao.dok)
     {
         const int tip = posao.ulaz.ern_tipdok.toInt();
         key_ = {posao.firma.zok, posao.ulaz.uvoz_rj,
@@ -54,7 +93,8 @@ public:
                                               : 9};
         odrediUslove();
         Open<ROB530> stock(posao.firma.data);
-        for (const XmlDokObj::Stavka& stavka : posao.dok.STAVKE) {
+        for (XmlDokObj::Stavka stavka : posao.dok.STAVKE) {
+            popust_.dodaj(stavka);
             if (!stavka.oROB120 || !stock.find(key_.ok, key_.org, stavka.oROB120->sifra))
                 stock.leave();
             dodajStavku(stavka, stock.fc, stock.cena);
@@ -71,6 +111,9 @@ public:
         if (!recalculated_.isEmpty())
             text += QString("Broj stavki sa preracunatim kolicinama i cenama : %1\n").arg(recalculated_.size()) +
                     "Redni brojevi preracunatih stavki : \n" + recalculated_.join(u';') + ";\n";
+        if (popust_.ukupno > 0)
+            text +=
+                "Cene su umanjene za popust na celu fakturu : " + pictureOf(popust_.ukupno, u"999,999,999.99") + '\n';
         if (const QString valuta = posao_.dok.ZAG.sif_val.trimmed().toUpper(); !valuta.isEmpty() && valuta != "RSD")
             text += "Cene su u valuti " + valuta.left(3) + " i NISU preracunate u dinare.\n";
         if (preracun_ > PreracunKolCen::bez || !text.isEmpty())
@@ -213,6 +256,7 @@ private:
 
     const XmlDokImport& posao_;
     const PreracunKolCen preracun_;
+    const PopustNaFakturu popust_;
     RobniDokument key_;
     UsloviKalkulacije uslovi_;
     bool robno_knj_ = true; ///< items are booked by article, not only by value

@@ -12,11 +12,17 @@ static QList<XmlDokObj::Tarifa> tarifeOf(const XmlDokObj& dok)
     return dok.POREZ ? dok.POREZ->tarife : QList<XmlDokObj::Tarifa>();
 }
 
+/// A credit note states without a sign what it takes back.
 static PorezPoStopama OdrediPorezPoStopama(const XmlDokObj& dok)
 {
     PorezPoStopama porez;
-    for (const XmlDokObj::Tarifa& tarifa : tarifeOf(dok))
+    for (XmlDokObj::Tarifa tarifa : tarifeOf(dok)) {
+        if (dok.VP.InvTypeCode == XmlDokObj::odobrenje) {
+            tarifa.por_osn = 0 - tarifa.por_osn;
+            tarifa.por_izn = 0 - tarifa.por_izn;
+        }
         porez.add(tarifa);
+    }
     return porez;
 }
 

@@ -94,6 +94,25 @@ TEST_F(XmlDokImportTest, WritesAGoodsReceipt)
         << said.toStdString();
 }
 
+TEST_F(XmlDokImportTest, ADiscountOnTheWholeInvoiceGoesIntoThePricesOfItsRate)
+{
+    const auto ofRate = [](int rate) { return at("ID", "S") + at("Percent", rate); };
+    const auto item = [&](int rate, double value, const QString& discount = {}) {
+        return at("InvoiceLine", at("InvoicedQuantity", 1) + at("LineExtensionAmount", value) + discount +
+                                     at("Item/ClassifiedTaxCategory", ofRate(rate)) + at("Price/PriceAmount", 2000));
+    };
+    const auto off = [](double amount, const QString& more = {}) {
+        return at("AllowanceCharge", at("ChargeIndicator", "false") + at("Amount", amount) + more);
+    };
+    imported(VrstaUvoza::kalkulacija, 380,
+             off(150, at("TaxCategory", ofRate(10))) + off(50, at("TaxCategory", ofRate(10))) + item(20, 2000) +
+                 item(10, 2000) + item(10, 1000, off(1000, at("BaseAmount", 2000))));
+    EXPECT_TRUE(said.contains("Cene su umanjene za popust na celu fakturu : 200.00")) << said.toStdString();
+    EXPECT_EQ(
+        rowsOf<ROB320>(data, "fc r r1 r2 nfc"),
+        (QStringList{"2000 - - - 2000", "2000 6.66667 - 6.66667 1866.6667", "2000 53.33333 50 6.66667 933.3333"}));
+}
+
 TEST_F(XmlDokImportTest, BooksAFarmersGoodsIntoAShopWithoutArticles)
 {
     addRow<F110>(data, {{"sifra", "2"}, {"pib", "222"}, {"seljak", "D"}});
@@ -138,7 +157,7 @@ TEST_F(XmlDokImportTest, WritesCostsIntoTheVatBook)
     EXPECT_EQ(
         rowsOf<PDV510>(data, "brdok datknj kontotr nakn_s_pdv uk_izn_pdv oslob_9 nab_10 dob pdv_id_p pdv_id_n kp uvoz"),
         (QStringList{"1 2024-03-31 5500 1200 200 50 - 1250 08102 08302 - -",
-                     "2 2024-03-31 5500 1200 200 50 - 1250 08105 08302 true -",
+                     "2 2024-03-31 5500 -1200 -200 -50 - -1250 08105 08302 true -",
                      "3 2024-03-31 - 1200 200 - 50 1250 - 08502 - -", "4 - - 1200 200 - 50 1250 06001 06003 - true"}));
     EXPECT_EQ(rowsOf<PDV550>(data, "dok org vp brdok brrac"), QStringList{"001 - - 1 A1"});
 }
@@ -215,6 +234,7 @@ TEST_F(XmlDokImportTest, NeverImportsTwiceWhateverTheKind)
         const QString first = imported(vrsta, type, reverseCharge, ++id);
         EXPECT_EQ(imported(VrstaUvoza::troskovi, 380, {}, id), "");
         EXPECT_EQ(said, "Dokument je vec uvezen: " + first);
+        EXPECT_NE(imported(VrstaUvoza::troskovi, 380, at("ID", "of the other service"), id), "");
     }
 }
 

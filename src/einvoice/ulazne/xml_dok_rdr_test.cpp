@@ -159,7 +159,8 @@ TEST(XmlDokRdr, ReadsAdvancesInBothSpellings)
     const QString prepayments =
         at("InvoicedPrepaymentAmount",
            at("ID", "B") + taxTotalXml(subtotalXml("S", 20, 500, 100) + subtotalXml("S", 10, 70, 7))) +
-        at("InvoicedPrepaymentAmmount", at("ID", "A") + taxTotalXml(subtotalXml("E", 0, 9, 0))) +
+        at("InvoicedPrepaymentAmmount",
+           at("ID", "A") + taxTotalXml(subtotalXml("E", 0, 1, 0), 0, "EUR") + taxTotalXml(subtotalXml("E", 0, 9, 0))) +
         at("InvoicedPrepaymentAmount/ID", "C").repeated(50);
     const XmlDokObj dok =
         CitajXmlDok(invoiceXml(advancesXml(prepayments) + at("BillingReference/InvoiceDocumentReference",
