@@ -161,8 +161,7 @@ Evidencija Evidencija::fromAnswer(const OpisEvidencije& opis, const json::Value&
 {
     Evidencija record(opis);
     for (const PoljeEvidencije& polje : opis.polja)
-        if (const json::Value value = memberAtPath(answer, polje.path);
-            polje.isRead && value.kind() != json::Kind::unset)
+        if (const json::Value value = memberAtPath(answer, polje.path); value.kind() != json::Kind::unset)
             record.values_[polje.path] = record.read(polje, value);
     return record;
 }

@@ -22,15 +22,11 @@ bool isReportedRate(double rate)
     return rate == 10 || rate == 20;
 }
 
-/// Turnover of buildings must not be mixed with any other.
+/// Turnover of buildings must not be mixed with any other. No other code of an item matters here.
 struct VrstePrometa {
     bool objekti = false, obican = false;
 
-    void add(const QString& ika)
-    {
-        objekti |= ika.trimmed().toUpper() == "PDV-RS-OBJ";
-        obican |= ika.trimmed().isEmpty();
-    }
+    void add(const QString& ika) { (ika.trimmed().toUpper() == "PDV-RS-OBJ" ? objekti : obican) = true; }
     bool isMixed() const { return objekti && obican; }
 };
 
@@ -164,7 +160,7 @@ private:
             VrstePrometa kind;
             kind.add(item.ika);
             all.objekti |= kind.objekti;
-            if (!isReportedRate(item.zstopa) || (!kind.objekti && !kind.obican))
+            if (!isReportedRate(item.zstopa))
                 continue;
             all.obican |= kind.obican;
             const bool isFree = kind.objekti && withoutCharge.contains(item.pdv_id);

@@ -30,7 +30,7 @@ struct EvidencijaDokumenta : TestFirmaPdv {
 
 TEST_F(EvidencijaDokumenta, AFinalInvoiceInBothGenerations)
 {
-    firm.addInvoice("IZNOS=400|SVEGA=470");
+    firm.addInvoice("IZNOS=400|SVEGA=470", "IKA=1101");
     firm.add<ROB030>(firm.line + "RBR=2|KOL=1|TARIFA=2|ZSTOPA=10");
     firm.change<F110>("JBKJS=01234");
     deductAdvance(1, "OSNPDV=100|IZNPDV=20");

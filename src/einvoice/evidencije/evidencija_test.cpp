@@ -101,7 +101,7 @@ TEST(Evidencija, AnswersAreReadAndTranslated)
         {opisPrethodnog(), "{'Status':0}", "Status", ""},
         {opisPrethodnog(), "{'Status':30}", "Status", "KORIGOVANO"},
         {opisZbirne(1), "{'futureTurnover':{'taxAmount10':1234.5}}", "FutureTurnover/TaxAmount10", "1,234.50"},
-        {opisPrethodnog(), "{'VatForImport':{'TotalPaidVat':5}}", "VatForImport/TotalPaidVat", ""},
+        {opisPrethodnog(), "{'VatForImport':{'TotalPaidVat':5}}", "VatForImport/TotalPaidVat", "5.00"},
     };
     for (const auto& [opis, answer, path, text] : cases)
         EXPECT_EQ(answered(opis, answer).prevod(path), text) << answer.constData();

@@ -43,7 +43,6 @@ struct PoljeEvidencije {
     QStringList sumOf = {};
     QString header = {};  ///< of its column in lists, when it has one
     QString inRow = {};   ///< the field of ERN540 that holds it
-    bool isRead = true;   ///< from answers
     bool isTotal = false; ///< worked out, not typed
 
     bool isList() const { return type >= documents; }

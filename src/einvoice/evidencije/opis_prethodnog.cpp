@@ -72,7 +72,6 @@ void addAmountsOfRow(SastavOpisa& s)
         const QString name = stored.path.section('/', -1);
         polje.place = stored.path.startsWith("Turnover") ? placeInBlock(stored) : placeOutsideBlocks(stored);
         polje.inRow = stored.field;
-        polje.isRead = false;
         polje.isTotal = std::ranges::any_of(totals, [&](auto& total) { return name.startsWith(total); });
     }
 }

@@ -31,20 +31,21 @@ protected:
         setObjectName(QString(name).replace("*", kinds[opis.kind]) + (opis.generacija == 2 ? "_2" : ""));
     }
 
-    /// Either may be missing.
+    /// The record as the program has it, and as the service has it or will get it. Either may be missing.
     void fill(const Evidencija* local, const Evidencija* atService)
     {
         podaci.removeAll();
         for (const PoljeEvidencije* each : (local ? local : atService)->opis().poljaZaPrikaz()) {
             const PoljeEvidencije& polje = *each;
-            const bool isHere = local && polje.written != polje.never, isThere = atService && polje.isRead;
+            const bool isSent = polje.written != polje.never;
+            const bool isHere = local && isSent, isThere = atService && (isSent || atService->id());
             const QString here = isHere ? shown(*local, polje) : "", there = isThere ? shown(*atService, polje) : "";
             if (polje.place.line.isEmpty() || (here + there).isEmpty())
                 continue;
             auto row = podaci.newRow();
             row->naziv = polje.title();
             row->ovde = here;
-            row->servis = isThere ? there : "(ne preuzima se)";
+            row->servis = there;
             row->razlika = isHere && isThere && here != there;
         }
     }
@@ -96,9 +97,11 @@ public:
         beside().display([this] { return periodOfBooks(); }, 4, "U knjigama PDV");
         if (saSvimIznosima)
             tick("Salji i iznose koje servis popunjava sam", typed.salji_sve).then([this] { refill(); });
-        const Evidencija first = chosen();
-        fill(&first, nullptr);
-        grid = &list({{&podaci.ovde, "Salje se"}}, record.opis().kind != OpisEvidencije::pojedinacna);
+        showAmounts();
+        QList<std::pair<const Text*, QString>> sides{{&podaci.servis, "Salje se"}};
+        if (saSvimIznosima)
+            sides.prepend({&podaci.ovde, "U programu"});
+        grid = &list(sides, record.opis().kind != OpisEvidencije::pojedinacna);
         cmdSacuvaj->setText("&Posalji");
         cmdSacuvaj->setToolTip("Salje evidenciju Ministarstvu finansija");
     }
@@ -120,10 +123,16 @@ private:
         return number == nemaPerioda ? QString() : QString::number(number);
     }
 
-    void refill()
+    /// When less goes than the program has, he sees both.
+    void showAmounts()
     {
         const Evidencija one = chosen();
-        fill(&one, nullptr);
+        fill(saSvimIznosima ? &*saSvimIznosima : nullptr, &one);
+    }
+
+    void refill()
+    {
+        showAmounts();
         grid->reload();
         grid->first();
     }
