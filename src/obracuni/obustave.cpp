@@ -2,6 +2,7 @@
 #include "obustave.h"
 #include "exchange_rates/uzmi_kurs.h"
 #include "platform/tables/change.h"
+#include "platform/tables/work_table.h"
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "rekalkulacija.h"
@@ -48,11 +49,24 @@ void followLines(KRE240& deduction, LD240& line)
 namespace
 {
 
+/// Whether forming replaces such a line. Other kinds come from elsewhere.
+bool isReplaced(const LD240& line)
+{
+    return line.vob == "KRE" || line.vob == "SIN" || line.vob == "SDP" || line.vob == "OBF" || line.vob == "OBP";
+}
+
+/// Only lines that a user has typed or changed are stamped.
+bool isTyped(const LD240& line)
+{
+    return !line.dat_new.isBlank() || !line.dat_edit.isBlank();
+}
+
 /// Forms the deduction lines of one run.
 class Deductions
 {
 public:
-    Deductions(const Folder& data, const LD200& run, QDate today);
+    /// They go into `lines`, which may be a work table.
+    Deductions(const Folder& data, const LD200& run, QDate today, LD240& lines);
     void replaceAll();
     QStringList notices() const;
 
@@ -79,7 +93,7 @@ private:
     Open<LD210> pay_;
     Open<KRE240> deduction_;
     Open<KRE220> creditor_;
-    Open<LD240> line_;
+    LD240& line_;
     Open<LD240> earlier_;
     Open<KURS110> rates_;
     Open<KAD120> worker_;
@@ -94,7 +108,7 @@ int monthOf(QDate day)
     return day.isValid() ? day.year() * 100 + day.month() : 0;
 }
 
-Deductions::Deductions(const Folder& data, const LD200& run, QDate today)
+Deductions::Deductions(const Folder& data, const LD200& run, QDate today, LD240& lines)
     : run_(run)
     , today_(today)
     , isAdvance_(run.dok == "A")
@@ -102,7 +116,7 @@ Deductions::Deductions(const Folder& data, const LD200& run, QDate today)
     , pay_(data)
     , deduction_(data)
     , creditor_(data)
-    , line_(data)
+    , line_(lines)
     , earlier_(data)
     , rates_(data)
     , worker_(data)
@@ -128,7 +142,7 @@ void Deductions::replaceAll()
 void Deductions::deleteAll()
 {
     for (auto& line : line_.range(run_.ok, run_.godina, run_.mesec, run_.brdok))
-        if (line.vob == "KRE" || line.vob == "SIN" || line.vob == "SDP" || line.vob == "OBF" || line.vob == "OBP")
+        if (isReplaced(line))
             line.erase();
 }
 
@@ -271,7 +285,8 @@ QStringList Deductions::notices() const
 
 QStringList obustave_auto(const Folder& data, LD200& run, QDate today, const Napredak& napredak)
 {
-    Deductions deductions(data, run, today);
+    Open<LD240> lines(data);
+    Deductions deductions(data, run, today, lines);
     tables::Change change(run.path());
     deductions.replaceAll();
     const QStringList notices = deductions.notices() + ObracunPlate(data, run, napredak);
@@ -287,5 +302,61 @@ QStringList obrisi_obustave(const Folder& data, LD200& run, const Napredak& napr
         line.erase();
     const QStringList notices = ObracunPlate(data, run, napredak);
     change.commit();
+    return notices;
+}
+
+// --- what the user should know -------------------------------------------------------------------------
+
+QStringList rucneObustave(const Folder& data, const LD200& run)
+{
+    Open<LD240> lines(data);
+    Open<KAD120> worker(data);
+    QStringList typed;
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+        if (isReplaced(line) && isTyped(line)) {
+            worker.find(line.ok, line.sifra);
+            typed << QString("%1 %2 %3: %4 %5")
+                         .arg(line.sifra, worker.ime, worker.prezime, line.vob, pictureOf(line.iznos, u"9,999,999.99"));
+        }
+    return typed;
+}
+
+/// One line that was formed tells that all were.
+static bool isFormed(LD240& lines, const LD200& run)
+{
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+        if (isReplaced(line) && !isTyped(line))
+            return true;
+    return false;
+}
+
+/// By hand, or from another final payout of the month.
+static bool isTaken(LD240& lines, const LD240& due)
+{
+    lines.setOrder(lines.ld244);
+    for (auto& line : lines.range(due.ok, due.vob, due.sifra))
+        if (line.godina == due.godina && line.mesec == due.mesec && line.dok != "A")
+            return true;
+    return false;
+}
+
+QStringList neformiraneObustave(const Folder& data, const LD200& run)
+{
+    if (!Open<KRE240>(data).find(run.ok) || run.dok == "A" || run.fond || run.bezisplate == "D")
+        return {};
+    Open<LD240> lines(data);
+    if (isFormed(lines, run))
+        return {};
+    Work<LD240> due;
+    Deductions(data, run, run.datdok, due).replaceAll();
+    Open<KAD120> worker(data);
+    QStringList notices;
+    for (auto& line : due.rows()) {
+        if (isTaken(lines, line))
+            continue;
+        worker.find(line.ok, line.sifra);
+        notices << "Stalne obustave nisu oduzete od ove isplate. Formirajte obustave obracuna pre virmana!\n" +
+                       line.sifra + " " + worker.ime + " " + worker.prezime;
+    }
     return notices;
 }

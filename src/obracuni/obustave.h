@@ -29,3 +29,9 @@ QStringList obustave_auto(const Folder& data, LD200& run, QDate today, const Nap
 
 /// Deletes all deduction lines of the run, and calculates the workers anew: what was withheld is paid out now.
 QStringList obrisi_obustave(const Folder& data, LD200& run, const Napredak& = {});
+
+/// The run's deductions that a user has typed or changed, and that forming would replace.
+QStringList rucneObustave(const Folder& data, const LD200& run);
+
+/// Names those workers of a final run whose standing deductions were never formed, so that they are paid too much.
+QStringList neformiraneObustave(const Folder& data, const LD200& run);

@@ -1,6 +1,7 @@
 // Finds the orders whose money would not arrive.
 #include "primedbe.h"
 #include "obaveze.h"
+#include "obracuni/obustave.h"
 #include "platform/text/pictures.h"
 #include "schema/maticni.h"
 
@@ -38,9 +39,9 @@ QStringList primedbe(const Folder& data, VIRMANI& orders)
             notices << notice;
         if (!(order.svrha3 == poSpecifikacijiBanke) || std::exchange(lastRun, runOf(order)) == runOf(order))
             continue;
-        LD200 run;
-        run.take(order);
-        notices << negativneIsplate(data, run);
+        Open<LD200> run(data);
+        if (run.find(order.ok, order.godina, order.mesec, order.brdok))
+            notices << negativneIsplate(data, run) << neformiraneObustave(data, run);
     }
     return notices;
 }

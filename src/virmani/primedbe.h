@@ -3,8 +3,8 @@
 #include "schema/obracuni.h"
 #include "schema/virmani.h"
 
-/// Recipients of money whose account is unknown, taxes without the portal's payment data, and negative payouts. A new
-/// installation knows no bank's own account.
+/// Recipients of money whose account is unknown, taxes without the portal's payment data, negative payouts, and
+/// standing deductions that were never formed. A new installation knows no bank's own account.
 QStringList primedbe(const Folder& data, VIRMANI& orders);
 /// An order for taxes whose recipient, account and reference the user has not entered yet.
 bool cekaPodatkeZaPlacanje(const VIRMANI&);

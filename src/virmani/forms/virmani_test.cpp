@@ -5,6 +5,7 @@
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
+#include "schema/exchange_rates.h"
 #include "testing/in_folder.h"
 #include "testing/test_user.h"
 #include "virmani/test_run.h"
@@ -217,6 +218,23 @@ TEST_F(OrderForms, ABankWithoutItsOwnAccountIsNamedOnEveryRoad)
         openForm(form);
         EXPECT_EQ(std::exchange(user.read, {}).filter("u sifarniku Banke.\nNova").size(), 1) << form;
     }
+}
+
+TEST_F(OrderForms, WhoseStandingDeductionsWereNeverFormedIsNamed)
+{
+    data.make<LD210, KURS110>();
+    addToRun<LD210>({"sifra=1", "sifra=2"});
+    add<KRE240>(data, {"ok=01 sifra=1 vob=OBF kreditor=1 rata=600", "ok=01 sifra=2 vob=OBF kreditor=1 rata=600"});
+    addToRun<LD240>({"sifra=2 vob=OBF iznos=500 user_new=ANA dat_new=2014-06-01T08:00:00"});
+    const auto said = [this] {
+        user.types("<Alt+E><Esc>");
+        openForm("pl_vir_banke_1");
+        return std::exchange(user.read, {}).filter("Stalne obustave");
+    };
+    EXPECT_EQ(said(), L{"Stalne obustave nisu oduzete od ove isplate. Formirajte obustave obracuna pre virmana!\n"
+                        "1 Đura Ilić"});
+    addToRun<LD240>({"sifra=3 vob=OBF iznos=600"});
+    EXPECT_EQ(said(), L{}) << "they were formed, and his was deleted";
 }
 
 TEST_F(OrderForms, AnOtherIncomesTaxIsPaidOnceThePortalHasAnswered)
