@@ -24,6 +24,11 @@ std::optional<QString> otvoriFirmu(const Folder& data, F130& firms, const F130& 
     return {};
 }
 
+bool hasBusinessYear(const F130& firm)
+{
+    return firm.poslgodina >= 1990 && firm.poslgodina < 2100;
+}
+
 void dodajPrviSektor(const Folder& data, const F130& firm)
 {
     Open<KAD100> sectors(data);

@@ -13,6 +13,10 @@ QString sledecaOznaka(F130& firms);
 /// the name of the firm that has it.
 std::optional<QString> otvoriFirmu(const Folder& data, F130& firms, const F130& firm);
 
+/// Payroll runs and much else belong to it.
+bool hasBusinessYear(const F130& firm);
+inline constexpr const char* unesitePoslovnuGodinu = "Unesite poslovnu godinu sa cetiri cifre!";
+
 /// Every worker belongs to a sector, so a firm must have one.
 void dodajPrviSektor(const Folder& data, const F130& firm);
 

@@ -39,6 +39,8 @@ double Mogucisati(int month, int year, int rv)
 SatiPerioda RadniSati(QDate first, QDate last, const QSet<QDate>& holidays, int rv)
 {
     SatiPerioda hours;
+    if (!first.isValid())
+        return hours; // the days after none are none, so they would have no end
     for (QDate day = first; day <= last; day = day.addDays(1))
         (holidays.contains(day) ? hours.praznik : hours.rad) += hoursOfDay(day, rv);
     return hours;

@@ -13,5 +13,5 @@ struct SatiPerioda {
     double rad = 0;
     double praznik = 0; ///< of holidays that fall on working days
 };
-/// The hours of a period, its first and last day included.
+/// The hours of a period, its first and last day included; none when one of them is no date.
 SatiPerioda RadniSati(QDate first, QDate last, const QSet<QDate>& holidays, int rv = 1);

@@ -2,6 +2,7 @@
 #include "edit_firme.h"
 #include "libs/look/look.h"
 #include "libs/lookups/izbor.h"
+#include "maticni/firme.h"
 #include "platform/os/files.h"
 #include "platform/tables/error.h"
 #include "platform/text/words.h"
@@ -68,6 +69,11 @@ void EditFirme::init_user()
         row.jbkjs.clear();
     if (row.izgledlist == 0)
         row.izgledlist = 1;
+}
+
+bool EditFirme::proveraunosa()
+{
+    return mustIn(row.poslgodina, hasBusinessYear(row), unesitePoslovnuGodinu);
 }
 
 void EditFirme::opstiPodaci()

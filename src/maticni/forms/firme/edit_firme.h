@@ -11,6 +11,7 @@ public:
 
 protected:
     void init_user() override;
+    bool proveraunosa() override;
 
 private:
     void opstiPodaci();

@@ -17,7 +17,8 @@ struct Firms : EmptyTables<F130, KAD100, KAD250> {
         values().zooblik = "02";
         values().zvispl = "2";
         add<KAD250>(*this, {"ops=013"});
-        add<F130>(*this, {"ok=01 naziv1=Pekara ops=013 oo=02 jbkjs=12345", "ok=02 naziv1=Mlin ops=013 oo=01"});
+        add<F130>(*this, {"ok=01 naziv1=Pekara poslgodina=2026 ops=013 oo=02 jbkjs=12345",
+                          "ok=02 naziv1=Mlin poslgodina=2026 ops=013 oo=01"});
     }
 };
 

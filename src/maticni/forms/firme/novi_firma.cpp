@@ -29,7 +29,8 @@ public:
 protected:
     bool proveraunosa() override
     {
-        if (!mustIn(row.ok, !row.ok.isEmpty(), "OZNAKA KNJIGOVODSTVA NE MOZE BITI PRAZNA!"))
+        if (!mustIn(row.ok, !row.ok.isEmpty(), "OZNAKA KNJIGOVODSTVA NE MOZE BITI PRAZNA!") ||
+            !mustIn(row.poslgodina, hasBusinessYear(row), unesitePoslovnuGodinu))
             return false;
         datum_new(row);
         const auto other = otvoriFirmu(values().data, firms_, row);
