@@ -13,6 +13,8 @@ void ObracunRadnika::writeTaxes()
 template <class Line> void ObracunRadnika::writeTaxesOf(Line& part)
 {
     F_UPIS_POR_I_DOP(part.penz_zdr.toInt(), part.vpd, part.sifplac, part.vp_osn_por, part.vp_osn_dop);
+    if (part.vp_osn_por > 0 || part.vp_osn_dop > 0)
+        warnOfLevies(part.sifplac, part.vpd);
     F_UPIS_BENEPIO(part);
 }
 
@@ -35,7 +37,7 @@ void ObracunRadnika::F_UPIS_POR_I_DOP(int penz_zdr, const QString& vpd, const QS
         row.osnovica += dazbina.tip == u"P" ? osn_por : osn_dop;
         row.iznos = row.osnovica * rate / 100;
         row.subvencija = row.iznos * dazbina.prc_subv / 100;
-        addToSums(row, row.iznos - ofOtherLines, rate);
+        addToSums(row, row.iznos - ofOtherLines);
     }
 }
 
@@ -66,18 +68,14 @@ QString ObracunRadnika::municipalityOf(const QString& sifdop) const
     return isHealth || sifdop == u"01" ? QString(plata.radnik.ops) : sifarnici.ops;
 }
 
-void ObracunRadnika::addToSums(const LD230& row, double amount, double rate)
+void ObracunRadnika::addToSums(const LD230& row, double amount)
 {
-    const auto addTo = [&](Sum& sum) {
-        sum.amount += amount;
-        sum.rate += rate;
-    };
     if (row.tip == "P")
-        addTo(tax);
+        tax += amount;
     else if (row.tip == "D" && row.nateret == "Z")
-        addTo(contributions);
+        contributions += amount;
     else if (row.tip == "D" && row.nateret == "P")
-        addTo(contributionsOfEmployer);
+        contributionsOfEmployer += amount;
 }
 
 /// The rate in % for service that counts more than its time.

@@ -16,12 +16,15 @@ TEST(Forming, GivesALineToEverybodyEmployedInTheMonth)
 {
     const PayrollTables data;
     add<F130>(data, {"ok=01 no=2"});
+    add<KAD610>(data, {"katalog=1 sifplac=101000 vpd=Z01"});
+    add<KAD420>(data, {"vpd=Z01 sifdop=04"});
+    add<KAD450>(data, {"sifdop=04 oddatuma=2000-01-01"});
     add<KAD120>(data,
                 {"ok=01 sifra=1 ime=Ana prezime=Anic datdoso=2020-01-01 jmbg=0101990710006 vprim=01 sifplac=101000 "
                  "rv=1 satnica=500",
                  "ok=01 sifra=2 datdoso=2024-04-01 jmbg=0101990710006 vprim=10 sifplac=101000",
                  "ok=01 sifra=3 datdoso=2020-01-01 datotiso=2024-02-29 jmbg=1 proc_rsati=50",
-                 "ok=01 sifra=4 ime=Mira prezime=Miric jmbg=0101990710006 sifplac=10100 rv=1 satnica=400",
+                 "ok=01 sifra=4 ime=Mira prezime=Miric jmbg=0101990710014 sifplac=10100 rv=1 satnica=400",
                  "ok=02 sifra=5"});
     add<LD210>(data, {"ok=01 sifra=1 godina=2024 mesec=02 brdok=1 dok=K cas_rada=100 satnica=600"});
     add<LD200>(data, {"ok=01 godina=2024 mesec=03 brdok=1 dok=K katalog=1 deoplate=100 dat_nast=2024-04-01"});
@@ -33,7 +36,9 @@ TEST(Forming, GivesALineToEverybodyEmployedInTheMonth)
                            "Radnik ima neispravnu sifru primanja. Ispravite!\n3  ",
                            "Radnik nema datum dolaska u firmu. ISPRAVITE TO PA POKUSAJTE PONOVO!!!\n4 Mira Miric",
                            "Radnik nema Vrstu primaoca. Ispravite!\n4 Mira Miric",
-                           "Radnik ima neispravnu sifru primanja. Ispravite!\n4 Mira Miric"}));
+                           "Radnik ima neispravnu sifru primanja. Ispravite!\n4 Mira Miric",
+                           "Porez i doprinosi nisu obracunati, jer sifra placanja nema poresku kategoriju. "
+                           "Ispravite je!\n4 Mira Miric: sifra placanja 10100"}));
     EXPECT_EQ(workersOf(data, 1), "1 4");
 
     Open<LD210> line(data);

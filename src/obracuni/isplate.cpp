@@ -1,17 +1,19 @@
 // What the worker gets, and to which of his accounts.
 #include "obracun_radnika.h"
 #include "platform/text/numbers.h"
+#include "stope.h"
 
 void ObracunRadnika::sumUp()
 {
     line.br_ld220 = double(plata.naknade.size());
     line.p_dop_bene = benepio;
-    line.z_por = tax.amount;
-    line.z_por_pr = tax.rate;
-    line.z_dop = contributions.amount;
-    line.z_dop_pr = contributions.rate;
-    line.p_dop = contributionsOfEmployer.amount;
-    line.p_dop_pr = contributionsOfEmployer.rate;
+    const auto rates = F_stope_POR_I_DOP(sifarnici, line.penz_zdr.toInt(), line.vpd, run.dat_nast);
+    line.z_por = tax;
+    line.z_por_pr = rates.porez;
+    line.z_dop = contributions;
+    line.z_dop_pr = rates.dop_zap;
+    line.p_dop = contributionsOfEmployer;
+    line.p_dop_pr = rates.dop_posl;
     line.bruto2 = line.uk_zarada + line.p_dop;
     line.neto = line.uk_zarada - line.z_por - line.z_dop;
     line.donjidop = raisedToFloor;
@@ -54,14 +56,8 @@ void ObracunRadnika::warnOfPayout(double toPay)
                                                             : "Obustave su vece";
         tell(cause + " od zarade. Proverite iznos za isplatu!", QString::number(toPay, 'f', 2));
     }
-    double share = 0;
-    bool isShareMissing = false; // as in a new account
-    for (const auto& racun : plata.racuni) {
-        share += racun.aktivan ? double(racun.prc) : 0;
-        isShareMissing |= racun.prc == 0;
-    }
-    if (toPay > 0 && (share > 100 || (share == 0 && isShareMissing)))
-        tell("Na tekuce racune ne ide 100% plate. Proverite Aktivan i Deo plate!", QString("%1%").arg(share));
+    if (toPay > 0)
+        warnOfAccounts();
     if (const LD210* advance = forgottenAdvance())
         tell("Akontacija nije oduzeta. Proverite iznos za isplatu!",
              QString("%1 (isplata br. %2)").arg(QString::number(advance->neto, 'f', 2)).arg(advance->brdok.toInt()));

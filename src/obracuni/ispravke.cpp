@@ -134,26 +134,34 @@ static bool seekNet(PlateObracuna& plate, double neto, double tolerance, int att
     return line.neto != before;
 }
 
+/// The last decimal of a rate is worth some paras, so a third of all workers end that near.
+static constexpr double someParas = 0.05;
+
+static QString missedNet(const PlataRadnika& plata, double neto)
+{
+    const auto amount = [](double x) { return pictureOf(x, u"999,999,999,999.99"); };
+    return QStringLiteral("Ovi radnici nisu dobili neto %1, vec:\n%2 %3 %4: %5")
+        .arg(amount(neto), plata.line.sifra, plata.radnik.ime, plata.radnik.prezime, amount(plata.line.neto));
+}
+
 QStringList zadajNeto(const Folder& data, LD200& run, LD210& line, double neto)
 {
-    return correctRows(data, run, line, {line.rowNumber()},
-                       [neto](PlateObracuna& plate, QStringList&) { return seekNet(plate, neto, 0.010, 120); });
+    return correctRows(data, run, line, {line.rowNumber()}, [neto](PlateObracuna& plate, QStringList& notices) {
+        const bool hasMoved = seekNet(plate, neto, 0.010, 120);
+        if (misses(plate.plata.line, neto, someParas)) // the minimum wage, say, keeps him above it
+            notices << missedNet(plate.plata, neto);
+        return hasMoved;
+    });
 }
 
 QStringList dodeliSvimaNeto(const Folder& data, LD200& run, LD210& lines, double neto, const Napredak& napredak)
 {
-    // The last decimal of a rate is worth some paras, so a third of all end that near. They must not hide the others.
-    constexpr double tolerance = 0.005, someParas = 0.05;
-    QStringList nearly;
-    const auto amount = [](double x) { return pictureOf(x, u"999,999,999,999.99"); };
+    constexpr double tolerance = 0.005;
+    QStringList nearly; // they must not hide the others
     const auto bringToNet = [&](PlateObracuna& plate, QStringList& notices) {
         const bool hasMoved = seekNet(plate, neto, tolerance, 150);
-        const PlataRadnika& plata = plate.plata;
-        if (misses(plata.line, neto, tolerance))
-            (misses(plata.line, neto, someParas) ? notices : nearly)
-                << QStringLiteral("Ovi radnici nisu dobili neto %1, vec:\n%2 %3 %4: %5")
-                       .arg(amount(neto), plata.line.sifra, plata.radnik.ime, plata.radnik.prezime,
-                            amount(plata.line.neto));
+        if (misses(plate.plata.line, neto, tolerance))
+            (misses(plate.plata.line, neto, someParas) ? notices : nearly) << missedNet(plate.plata, neto);
         return hasMoved;
     };
     const QStringList notices = correctShown(data, run, lines, bringToNet, napredak);

@@ -17,6 +17,7 @@ QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew
 QStringList recalculateLine(const Folder& data, LD200& run, LD210& line);
 
 /// Seeks the hourly rate that gives the worker this net, to a para. Where no rate moves his net, nothing changes.
+/// He is named when he misses it.
 QStringList zadajNeto(const Folder& data, LD200& run, LD210& line, double neto);
 
 // For all lines that `lines` shows. It stands where it stood afterwards.

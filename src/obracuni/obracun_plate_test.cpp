@@ -19,15 +19,16 @@ TEST(ObracunPlate, AgreesWithTheExamplesFromTheLaw)
 TEST(ObracunPlate, WarnsAndGoesOn)
 {
     LD200 run;
-    fill(run, "godina=2026 mesec=12 brdok=2 dop_gornji=732820");
+    fill(run, "godina=2026 mesec=12 brdok=2 dat_nast=2026-12-20 dop_gornji=732820");
     PlataRadnika plata;
     fill(plata.radnik, "ime=Ana prezime=Anic");
     fill(plata.line, "sifra=0000017 katalog=1 sifplac=101000 vpd=Z01 mog_sati=184 cas_rada=190 satnica=100");
-    fill(plata.naknade.add(), "katalog=1 sifplac=301000 ovp=301 iznos=500");
+    fill(plata.naknade.add(), "katalog=1 sifplac=301000 ovp=301 vpd=Z01 iznos=500");
     fill(plata.ranije.add(), "brdok=1");
     fill(plata.ranijeDazbine.add(), "brdok=1 katalog=1 sifplac=101000 sifdop=02 osnovica=19000.5");
     Sifarnici lists;
     lists.dazbine["Z01"] = {{.sifdop = "02", .tip = "D", .nateret = "Z"}};
+    lists.stope["02"] = {{}};
     lists.sifplac["1301000"] = {};
     lists.ovp["1301"] = {.tip = "3", .klasa = "U"};
 
@@ -98,7 +99,7 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
         std::vector<const char*> earlier;
         double deduction, payout;
         QString notice;
-        const char* account = "prc=100 aktivan=1";
+        const char* account = "prc=100";
     } cases[] = {
         {"", {advance}, 600, 0, ""},
         {"", {advance}, 600.01, -0.01, "Obustave su vece od zarade. Proverite iznos za isplatu!\n17 Ana Anic: -0.01"},
@@ -114,26 +115,40 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
          0,
          900,
          "Akontacija nije oduzeta. Proverite iznos za isplatu!\n17 Ana Anic: 400.00 (isplata br. 1)"},
-        {"", {}, 0, 0, "Na tekuce racune ne ide 100% plate. Proverite Aktivan i Deo plate!\n17 Ana Anic: 0%", "prc=0"},
+        {"",
+         {},
+         0,
+         0,
+         "Na tekuce racune ne ide 100% plate. Proverite Aktivan i Deo plate!\n17 Ana Anic: 0%",
+         "aktivan=0"},
         {"",
          {},
          0,
          1100,
          "Na tekuce racune ne ide 100% plate. Proverite Aktivan i Deo plate!\n17 Ana Anic: 110%",
-         "prc=110 aktivan=1"},
-        {"", {}, 0, 0, "", "prc=100"}, // switched off on purpose
+         "prc=110"},
+        {"", {}, 0, 1000, "Tekuci racun radnika nije ispravan. Ispravite ga!\n17 Ana Anic: 160-1-37", "tr=160-1-37"},
+        {"",
+         {},
+         0,
+         1000,
+         "Tekuci racun radnika je kod druge banke. Ispravite banku ili racun!\n17 Ana Anic: 160-1-73, banka 205",
+         "sifbank=205"},
     };
+    Sifarnici lists;
+    lists.dazbine["Z01"] = {{.sifdop = "02"}};
+    lists.stope["02"] = {{}};
     for (const auto& [kind, earlier, deduction, payout, notice, account] : cases) {
         LD200 run;
-        fill(run, QString("godina=2026 mesec=12 brdok=3 ") + kind);
+        fill(run, QString("godina=2026 mesec=12 brdok=3 dat_nast=2026-12-20 ") + kind);
         PlataRadnika plata;
         fill(plata.radnik, "ime=Ana prezime=Anic");
-        fill(plata.line, "sifra=17 mog_sati=100 cas_rada=100 satnica=10");
-        fill(plata.racuni.add(), account);
+        fill(plata.line, "sifra=17 vpd=Z01 mog_sati=100 cas_rada=100 satnica=10");
+        fill(plata.racuni.add(), QString("sifbank=160 tr=160-1-73 prc=100 aktivan=1 ") + account);
         plata.obustave.add().iznos = deduction;
         for (const char* line : earlier)
             fill(plata.ranije.add(), line);
-        ObracunPlate(run, {}, plata);
+        ObracunPlate(run, lists, plata);
         EXPECT_EQ(plata.line.isplata_tr, payout);
         EXPECT_EQ(plata.poruke.join('|'), notice);
     }

@@ -77,7 +77,7 @@ private:
     void F_UPIS_POR_I_DOP(int penz_zdr, const QString& vpd, const QString& sifplac, double osn_por, double osn_dop);
     LD230& taxLine(const QString& sifplac, const QString& sifdop);
     QString municipalityOf(const QString& sifdop) const;
-    void addToSums(const LD230& row, double amount, double rate);
+    void addToSums(const LD230& row, double amount);
     template <class Line> void F_UPIS_BENEPIO(Line& part);
     const LD230* settledBefore(const LD230& row) const;
 
@@ -90,6 +90,12 @@ private:
     template <class Line> void F_UPIS_PU(Line& part, Payout& payout);
     void warnOfNegative(const char* what, double base, const QString& sifplac);
     void warnOfPayout(double toPay);
+
+    // omaske.cpp: what is right for the calculation, and may still be a slip of the hand
+    void warnOfRaise(double minimum);
+    void warnOfLevies(const QString& sifplac, const QString& vpd);
+    void warnOfAccounts();
+
     const LD210* forgottenAdvance() const;
     const LD230* forgottenLevy() const;
 
@@ -110,13 +116,9 @@ private:
     double compensationsOfOthers = 0;
 
     // Over all payment codes.
-    struct Sum {
-        double amount = 0;
-        double rate = 0;
-    };
-    Sum tax;
-    Sum contributions;
-    Sum contributionsOfEmployer;
+    double tax = 0;
+    double contributions = 0;
+    double contributionsOfEmployer = 0;
     double benepio = 0;
     bool raisedToFloor = false;
 };

@@ -2,6 +2,7 @@
 #include "rekalkulacija.h"
 #include "formiranje.h"
 #include "linija_radnika.h"
+#include "neobicno.h"
 #include "plate_obracuna.h"
 #include "platform/tables/change.h"
 #include "staz.h"
@@ -74,7 +75,7 @@ QStringList rekalkulacija(const Folder& data, LD200& run, const Napredak& napred
     tables::Change change(run.path());
     if (run.dok.isEmpty() || run.dok == "K" || run.dok == "A") {
         deleteStrayTaxes(data, run);
-        notices = ObracunPlate(data, run, napredak);
+        notices = ObracunPlate(data, run, napredak) + istiJmbg(data, run);
     }
     sumiraj(data, run);
     change.commit();

@@ -14,7 +14,7 @@ struct TwoRuns : PayrollTables {
         add<KAD430>(*this, {"sifdop=01 tip=P nateret=Z"});
         add<KAD450>(*this, {"sifdop=01 oddatuma=2024-01-01 procenat=10"});
         add<KAD120>(*this, {"ok=01 sifra=1 datdoso=2014-01-01 dosogodf=5", "ok=01 sifra=2 ime=Mira prezime=Miric"});
-        add<KAD510>(*this, {"ok=01 sifra=1 sifbank=160 prc=100 aktivan=1", "ok=01 sifra=2 sifbank=160 prc=100"});
+        add<KAD510>(*this, {"ok=01 sifra=1 sifbank=160 tr=160-1-73 prc=100 aktivan=1"});
         add<LD200>(*this, {"ok=01 godina=2024 mesec=03 brdok=1 dok=A dat_nast=2024-03-15",
                            "ok=01 godina=2024 mesec=03 brdok=2 dok=K dat_nast=2024-04-01 top_dan=100 tip_mr=2"});
         add<LD210>(*this, {"ok=01 godina=2024 mesec=03 brdok=1 sifra=1 katalog=1 sifplac=101000 vpd=Z01 mog_sati=168 "

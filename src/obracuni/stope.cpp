@@ -2,15 +2,20 @@
 #include "stope.h"
 #include <algorithm>
 
-double F_PROCENAT450(const Sifarnici& sifarnici, const Sifarnici::Dazbina& dazbina, QDate day)
+std::optional<double> vazecaStopa(const Sifarnici& sifarnici, const Sifarnici::Dazbina& dazbina, QDate day)
 {
     const auto rates = sifarnici.stope.constFind(dazbina.sifdop);
     if (rates == sifarnici.stope.cend())
-        return 0;
+        return {};
     const auto valid = std::ranges::find_if(*rates, [day](const auto& rate) { return rate.oddatuma <= day; });
     if (valid == rates->end())
-        return 0;
+        return {};
     return dazbina.kolona == 2 ? valid->procenat_2 : valid->procenat;
+}
+
+double F_PROCENAT450(const Sifarnici& sifarnici, const Sifarnici::Dazbina& dazbina, QDate day)
+{
+    return vazecaStopa(sifarnici, dazbina, day).value_or(0);
 }
 
 double stopa(const Sifarnici& sifarnici, const Sifarnici::Dazbina& dazbina, QDate day)

@@ -1,8 +1,11 @@
 // Rates of tax and contributions in %, as they are valid on a day.
 #pragma once
 #include "sifarnici.h"
+#include <optional>
 
-/// Of one tax or contribution, before its category reduces it; 0 when none is valid yet.
+/// Of one tax or contribution, before its category reduces it; none when none is valid yet.
+std::optional<double> vazecaStopa(const Sifarnici&, const Sifarnici::Dazbina&, QDate day);
+/// The same, and 0 for none.
 double F_PROCENAT450(const Sifarnici&, const Sifarnici::Dazbina&, QDate day);
 /// After the reduction.
 double stopa(const Sifarnici&, const Sifarnici::Dazbina&, QDate day);

@@ -47,8 +47,10 @@ void ObracunRadnika::raiseRatesToMinimum()
     const double minimum = F_zBmz(line.vpd, line.penz_zdr.toInt()) + corrected;
     if (line.satnica3m < minimum)
         line.satnica3m = minimum;
-    if (line.satnica < minimum)
+    if (line.satnica < minimum) {
+        warnOfRaise(minimum);
         line.satnica = minimum;
+    }
 }
 
 void ObracunRadnika::payHours()

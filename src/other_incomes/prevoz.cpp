@@ -104,6 +104,8 @@ QStringList saberiPrevoz(const Folder& data, LD830& run)
         run.ukosn += line.osnovica;
         run.ukporez += line.porez;
     }
+    if (run.ukosn > 0 && run.procporez == 0)
+        notices << "Deo prevoza se oporezuje, a porez je 0 %. Unesite Porez (%) u zaglavlje obracuna!";
     return notices;
 }
 
@@ -137,7 +139,7 @@ QStringList formirajPrevoz(const Folder& data, LD830& run)
         line.iznos = wholeFare(line);
         line.append();
     }
-    preracunajPrevoz(data, run);
+    notices << preracunajPrevoz(data, run);
     change.commit();
     return notices;
 }

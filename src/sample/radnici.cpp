@@ -44,7 +44,7 @@ void fillWorker(KAD120& worker, int number, const Sample& sample, QRandomGenerat
         worker.email = QString("radnik%1@primer.example").arg(number);
     worker.sector = number % 3 ? "001" : "002";
     worker.no = "3";
-    worker.iznosplate = 70000 + 1000 * random.bounded(180);
+    worker.iznosplate = std::max(93000, 70000 + 1000 * random.bounded(180)); // no month raises it to the minimum
     worker.rv = 1;
     worker.vpd = "Z01";
     worker.vprim = "01";

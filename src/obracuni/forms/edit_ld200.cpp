@@ -1,5 +1,7 @@
 // What is entered for each run stands on the left, what comes from the parameters on the right.
 #include "edit_ld200.h"
+#include "obracuni/neobicno.h"
+#include "run_work.h"
 
 EditLd200::EditLd200(const LD200& proposed)
     : proposed_(proposed)
@@ -53,14 +55,16 @@ void EditLd200::addParameters()
     box("&Katalog vrsta primanja", row.katalog)
         .passedOver()
         .openIf(isChange)
-        .check([this] { return !row.katalog.isEmpty(); }, "Obracun bez kataloga bi nestao iz liste");
+        .check([this] { return postojiKatalog(values().data, row.katalog); }, "Nema tog kataloga");
     box("Datum unosa podataka", row.dat_nast).openIf(isChange);
 }
 
 void EditLd200::init_user()
 {
-    if (zahtev != unos)
+    if (zahtev != unos) {
+        known_ = neobicnoZaglavlje(values().data, row);
         return;
+    }
     row.take(proposed_);
     row.mr_osn = true;
     row.deoplate = 100;
@@ -74,5 +78,8 @@ bool EditLd200::proveraunosa()
     else
         for (Number* none : {&row.top_dan, &row.reg, &row.nmz, &row.proc_mr})
             none->clear();
-    return true;
+    return mustIn(row.datdok, !row.datdok.isBlank(), "Unesite datum isplate!") &&
+           mustIn(row.dat_nast, !row.dat_nast.isBlank(),
+                  "Unesite datum unosa podataka! Po njemu se uzimaju stope poreza i doprinosa.") &&
+           isMeant(neobicnoZaglavlje(values().data, row), known_);
 }

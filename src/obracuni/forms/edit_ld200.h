@@ -19,4 +19,5 @@ private:
     bool isAdvance() const { return row.dok == "A"; }
 
     const LD200& proposed_;
+    QStringList known_; ///< what was unusual in the run before
 };

@@ -7,6 +7,7 @@
 #include "libs/lookups/sifplac.h"
 #include "maticni/radnici.h"
 #include "obracuni/proseci.h"
+#include "obracuni/satnice.h"
 #include "platform/text/numbers.h"
 #include <QBoxLayout>
 
@@ -118,10 +119,23 @@ void EditLd210::addGap()
     beside().put({}, new QWidget).setFixedWidth(look::widthOf(int(strlen(hoursPicture)), this));
 }
 
+/// The monthly pay is always that of the rate.
+void EditLd210::takeRate(double satnica)
+{
+    row.satnica = satnica;
+    row.ug_zarada = ROUND(row.satnica * row.mog_sati, 1);
+}
+
 /// A run with a pay method of its own opens only that method's box.
 bool EditLd210::isPaidBy(const char* no) const
 {
     return run_.no == no || !(run_.no == "1" || run_.no == "2" || run_.no == "3");
+}
+
+/// A coefficient pays nobody whose pay method knows none.
+bool EditLd210::isPaidByKoef() const
+{
+    return run_.no == "1" || (isPaidBy("1") && (row.no == "1" || row.no == "4"));
 }
 
 void EditLd210::addRates()
@@ -130,12 +144,13 @@ void EditLd210::addRates()
     beside()
         .box("Koeficijent", row.koef)
         .picture("9999.99")
-        .openIf([this] { return isChange() && isPaidBy("1"); })
+        .openIf([this] { return isPaidChange() && isPaidByKoef(); })
         .check([this] {
             koefFromPay_ |= run_.no == "1" && row.koef == 0;
             userrefresh();
             return true;
-        });
+        })
+        .then([this] { takeRate(satnicaPoKoeficijentu(values().data, run_, row)); });
     const auto takeKoef = [this] {
         if (!koefFromPay_ || row.koef != 0 || run_.vrboda == 0)
             return true;
@@ -147,12 +162,14 @@ void EditLd210::addRates()
     };
     box("Mesecna zarada iz Ugovora o radu", row.ug_zarada)
         .picture(amountPicture)
-        .openIf([this] { return isPaidChange() && (isPaidBy("3") || koefFromPay_); })
-        .hint("Pri cuvanju se racuna iz osnovne zarade po satu i fonda sati")
-        .check(takeKoef, "Koeficijent bi bio prevelik");
-    box("Osnovna zarada (DIN/SAT)", row.satnica).picture("9,999,999.9999").openIf([this] {
-        return isPaidChange() && isPaidBy("2");
-    });
+        .openIf([this] { return isPaidChange() && (isPaidBy("3") || koefFromPay_) && run_.deoplate == 100; })
+        .hint("Daje osnovnu zaradu po satu")
+        .check(takeKoef, "Koeficijent bi bio prevelik")
+        .then([this] { row.satnica = row.mog_sati == 0 ? 0 : row.ug_zarada / row.mog_sati; });
+    box("Osnovna zarada (DIN/SAT)", row.satnica)
+        .picture("9,999,999.9999")
+        .openIf([this] { return isPaidChange() && isPaidBy("2"); })
+        .then([this] { takeRate(row.satnica); });
 
     const bool isOfYear = hasYearlyAverage(run_.dat_nast);
     paidEntry(isOfYear ? "Prosek za posl 12 mes.(DIN/SAT)" : "Posek za posl.3 mes. (DIN/SAT)", row.satnica3m,
@@ -247,6 +264,8 @@ void EditLd210::addAdditions()
 void EditLd210::init_user()
 {
     redovna_ = row.cas_rada * row.satnica;
+    if (isChange())
+        takeRate(row.satnica); // others may have changed it since
     hasOtherHours_ = ROUND(row.cas_rada + row.cas_nak_p + row.cas_nak_d - row.mog_sati, 2) != 0;
     if (row.grdopskr == 0)
         row.grdopskr = 1;

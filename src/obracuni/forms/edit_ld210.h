@@ -24,6 +24,8 @@ private:
     bool isChange() const { return zahtev == ispravka; }
     bool isPaidChange() const { return isChange() && !(run_.bezisplate == "D"); }
     bool isPaidBy(const char* no) const;
+    bool isPaidByKoef() const;
+    void takeRate(double satnica);
 
     void init_user() override;
     bool load() override;

@@ -65,7 +65,9 @@ TEST_F(Kartice, newHoursBelongToTheChosenMonthAndChangedOnesToTheirOwn)
 TEST_F(Kartice, calculatorsStayOpenAndNeverDivideByZero)
 {
     const auto gross = [] { EXPECT_EQ(boxOnScreen("Minimalna bruto zarada po satu rada"), "406.73"); };
-    user.types("300<Enter><Enter><Enter>25.000<Enter>168<Enter>").does(gross);
+    data.make<LD900>();
+    add<LD900>(data, {"por_oslob=25000"});
+    user.types("300<Enter><Enter><Enter><Enter>168<Enter>").does(gross);
     user.types("<Enter>80,1<PgDown>").does(gross);
     user.types("<Enter>10<Enter><Enter><Enter>0<Enter>").does(gross).types("<Esc>");
     openForm("neto2bruto");

@@ -8,10 +8,12 @@
 #include "libs/forms/under_lock.h"
 #include "libs/session/datum.h"
 #include "obracuni/formiranje.h"
+#include "obracuni/neobicno.h"
 #include "obracuni/obustave.h"
 #include "obracuni/ppppd.h"
 #include "obracuni/rekalkulacija.h"
 #include "obracuni/run.h"
+#include "obracuni/satnice.h"
 #include "obracuni/vrsta_isplate.h"
 #include "platform/tables/change.h"
 #include "run_list.h"
@@ -228,6 +230,10 @@ void ListaObracuna::izlaz()
 
 void ListaObracuna::novislog(bool)
 {
+    parameters.reread();
+    if (!mustHaveYear() || !must(postojiKatalog(data, parameters.katalog),
+                                 "Nema kataloga vrsta primanja iz parametara obracuna. Ispravite ga u njima!"))
+        return;
     const auto kind = [this](const QString& text, const char* dok, bool fond, const char* bezisplate) {
         return PopupEntry{text, [=, this] {
                               proposed.blank();
@@ -281,15 +287,18 @@ EditDialog::Writer::Result ListaObracuna::storeHeader(const Row& typed)
 bool ListaObracuna::recalculate(const Row& typed)
 {
     return workOn(table, "REKALKULACIJA OBRACUNA!", [&](const Napredak& napredak) {
-        const int tip_mr = table.tip_mr.toInt();
+        LD200 before;
+        before.take(table);
         tables::Change change(table.path());
         for (const Field* field : typed.fields())
             if (field->value() != row.field(field->name())->value())
                 table.field(field->name())->set(field->value());
-        if (table.isChanged())
-            storeRun();
         QStringList notices;
-        if (table.tip_mr != tip_mr) {
+        if (table.isChanged()) {
+            storeRun();
+            notices << satnicePratiZaglavlje(data, before, table);
+        }
+        if (table.tip_mr != before.tip_mr) {
             cekaj("Preracun godina minulog rada!");
             notices << preracun_gmr(data, table);
             cekaj("REKALKULACIJA OBRACUNA!");
@@ -365,7 +374,12 @@ void ListaObracuna::formirajObracun()
 
 void ListaObracuna::formirajObustave()
 {
-    if (ask("Zelite formiranje OBUSTAVA?", "FORMIRANJE OBUSTAVA"))
+    QString question = "Zelite formiranje OBUSTAVA?";
+    if (const QStringList typed = rucneObustave(data, table); !typed.isEmpty())
+        question = QString("Obustave koje su unete ili menjane rucno bice obrisane (%1):\n%2%3\n\n%4")
+                       .arg(typed.size())
+                       .arg(typed.mid(0, 10).join('\n'), typed.size() > 10 ? "\n..." : "", question);
+    if (ask(question, "FORMIRANJE OBUSTAVA"))
         workOn(table, "Formiranje obustava!",
                [this](auto& napredak) { return obustave_auto(data, table, QDate::currentDate(), napredak); });
 }
@@ -412,10 +426,16 @@ void ListaObracuna::obrisiObustave()
 void ListaObracuna::promenaDatuma()
 {
     change(akcijaIspravi, [this] {
-        if (QDate day = table.datdok; InputPar("Datum isplate:", day)) {
-            table.datdok = day;
-            storeRun();
-        }
+        QDate day = table.datdok;
+        if (!InputPar("Datum isplate:", day) || !must(day.isValid(), "Unesite datum isplate!"))
+            return;
+        LD200 changed;
+        changed.take(table);
+        changed.datdok = day;
+        if (!isMeant(neobicnoZaglavlje(data, changed), neobicnoZaglavlje(data, table)))
+            return;
+        table.datdok = day;
+        storeRun();
     });
 }
 

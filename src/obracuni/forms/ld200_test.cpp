@@ -12,9 +12,9 @@ TEST_F(Runs, NewOnesGetTheirKindTheirNumberAndTheParameters)
     openForm("parametri");
     const auto said = press("ld200", "<Ins>x<Ins>4"
                                      "13"
-                                     "03<Enter><Enter><Enter><Enter><Enter><Enter>101<Enter>40<Enter>"
+                                     "03<Enter>20.03.2024<Enter><Enter><Enter><Enter><Enter>101<Enter>40<Enter>"
                                      "<Ins>103<Enter>05.04.2024<Enter>Mart<Enter>2000<Alt+C><PgDown>"
-                                     "<Ins>203<PgDown><Ins>304<PgDown><Ins>105<Esc>");
+                                     "<Ins>203<Enter>05.04.2024<PgDown><Ins>304<Enter>05.05.2024<PgDown><Ins>105<Esc>");
     EXPECT_EQ(said, QStringList{"Dozvoljena vrednost od 0 do 100 !"});
     for (const char* expected : {"godina=2024 mesec=03 brdok=1 dok=A deoplate=40 nmz=0 dop_donji=30000 prc_praz=110",
                                  "brdok=2 dok=K datdok=2024-04-05 naziv=Mart reg=2000 nmz=250 tip_mr=1 mr_osn=1",

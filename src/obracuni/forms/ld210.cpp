@@ -5,6 +5,7 @@
 #include "libs/forms/form_name.h"
 #include "maticni/sifplac.h"
 #include "obracuni/ispravke.h"
+#include "obracuni/neobicno.h"
 #include "obracuni/run.h"
 #include "platform/text/numbers.h"
 #include "run_lines.h"
@@ -42,7 +43,10 @@ private:
 
     bool mayChange() override { return RunLines::mayChange() && mustBeUnbanned(held); }
     void repl_dat_user() override { notices = completeLine(data, held, row, sta_radim == UNOS); }
-    void rekalkulacija() override { showNotices(windowTitle(), notices); }
+    void rekalkulacija() override
+    {
+        showNotices(windowTitle(), sta_radim == UNOS ? notices + istiJmbg(data, held) : notices);
+    }
     void brisislog_user() override { deletePartsOf(data, table); }
 
     bool mustHaveWorker() const { return noticeUnless(table.isOn(), "Unesite prvo radnika!"); }

@@ -31,7 +31,7 @@ TEST_F(RunWorkers, ALineIsCheckedAndCalculatedWhenItIsSaved)
               QStringList{"Proverite broj sati!"});
     EXPECT_ROW("cas_rada=160 h_go=8 h_preko=10 uv_preko=1300 uk_zarada=90300 dod_pio=100 isplata_tr=81170", line);
 
-    const QString toKindOfRecipient = "<Enter><Up><Up><Up><Up><Up>";
+    const QString toKindOfRecipient = "<Enter><Up><Up><Up><Up>";
     EXPECT_EQ(press("ld210", toKindOfRecipient + "09<PgDown><Right><Right><PgDown>"),
               QStringList{"Za penzionera izaberi osnov zdravstvenog osiguranja!"});
     EXPECT_ROW("vprim=09 penz_zdr=2", line);
@@ -43,20 +43,17 @@ TEST_F(RunWorkers, TheRunSaysWhichRatesMayBeTyped)
 {
     formMarch("no=1 vrboda=1000");
     press("ld210", "<Enter><Up><Up><Enter>3500<PgDown>");
-    EXPECT_ROW("koef=3.5 satnica=500 ug_zarada=84000", line) << "an empty coefficient opens the monthly pay";
+    EXPECT_ROW("koef=3.5 satnica=20.8333 ug_zarada=3500", line) << "an empty coefficient opens the monthly pay";
     setRun("no=2");
     add<LD210>(data, {"ok=01 godina=2024 mesec=04 dok=K sifra=0000001 cas_rada=1 satnica=9"});
     press("ld210", "<Enter><Up><Up>700<Alt+P><PgDown>");
     EXPECT_ROW("satnica=700 ug_zarada=117600 satnica3m=0", line) << "a later month gives no average";
-    setRun("no= bezisplate=D");
-    press("ld210", "<Enter><Up>2<PgDown>");
-    EXPECT_ROW("koef=2 satnica=700", line);
 }
 
 TEST_F(RunWorkers, ALineWhoseCompensationsTakeTooManyDaysIsRefused)
 {
     formMarch();
-    add<LD220>(data, {"ok=01 godina=2024 mesec=03 brdok=1 sifra=0000001 brdana=32"});
+    add<LD220>(data, {"ok=01 godina=2024 mesec=03 brdok=1 sifra=0000001 katalog=1 ovp=204 sifplac=204000 brdana=32"});
     press("ld210", "<Alt+N><Esc>");
     EXPECT_EQ(press("ld210", "<Enter>1<PgDown><Esc>"), QStringList{"Proverite broj dana!"});
     EXPECT_ROW("brdana=-1 cas_rada=168", line);

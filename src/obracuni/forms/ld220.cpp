@@ -16,7 +16,7 @@ public:
     {
         addCode();
         box("Sati za placanje", row.sati).picture("999.99").check([this] { return row.sati >= 0; }, "Najmanje 0");
-        beside().figure("Satnica (Din/Sat)", line.satnica).picture("999,999.9999");
+        beside().figure("Satnica (Din/Sat)", [this] { return satnica(); }).picture("999,999.9999");
         addPercentage();
         box("Ukupan bruto iznos", row.iznos).picture(amountPicture).openIf([this] { return tip() == "3"; });
         box("Broj KALENDARSKIH dana", row.brdana).picture("99").check([this] {
@@ -68,11 +68,14 @@ private:
     bool hasRightDays() const { return row.brdana >= 0 && row.brdana <= 31 && row.brdana <= line.dan_broj; }
     bool hasDaysForHours() const { return row.sati <= 0 || row.brdana != 0; }
 
+    /// Most compensations are paid by the average.
+    double satnica() const { return tip() == "2" ? line.satnica3m : line.satnica; }
+
     /// Until the worker is calculated, which also knows his minimum.
     double preview() const
     {
         if (tip() == "1" || tip() == "2")
-            return (tip() == "1" ? line.satnica : line.satnica3m) * row.prc / 100 * row.sati;
+            return satnica() * row.prc / 100 * row.sati;
         return tip() == "3" ? double(row.iznos) : 99999999;
     }
 

@@ -2,9 +2,11 @@
 #include "libs/controls/shown.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
+#include "libs/session/values.h"
 #include "obracuni/neto_bruto.h"
 #include "platform/tables/rows/row.h"
 #include "platform/text/numbers.h"
+#include "schema/obracuni.h"
 
 class NetoUBruto : public Dialog
 {
@@ -15,7 +17,9 @@ public:
         kod_pristupa = akcijaPregled;
         given_.porez = 10;
         given_.doprinosi = 19.9;
-        given_.oslobodjenje = 5050;
+        Open<LD900> parameters(values().data);
+        parameters.first();
+        given_.oslobodjenje = parameters.por_oslob;
         box("Minimalna neto zarada po satu rada", given_.neto).picture("9,999.99");
         box("Procenat Poreza na zarade", given_.porez).picture("999.99");
         box("Procenat doprinosa", given_.doprinosi).picture("999.99");

@@ -2,6 +2,7 @@
 #include "run_work.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/notices.h"
+#include "libs/session/values.h"
 #include "schema/obracuni.h"
 
 bool workOn(AnyTable& row, const QString& waiting, const std::function<QStringList(const Napredak&)>& work)
@@ -20,6 +21,18 @@ bool workOn(AnyTable& row, const QString& waiting, const std::function<QStringLi
     else
         row.reread();
     return isDone;
+}
+
+bool isMeant(QStringList unusual, const QStringList& known)
+{
+    unusual.removeIf([&known](const QString& each) { return known.contains(each); });
+    return unusual.isEmpty() || ask(unusual.join("\n\n") + "\n\nDa li da ostane tako?");
+}
+
+bool mustHaveYear()
+{
+    return must(values().zposlgodina != 0, "Firma nema poslovnu godinu.\nUnesite je u Firme - korisnici, pa ponovo "
+                                           "izaberite firmu (F4)!");
 }
 
 bool mustBeThere(const AnyTable& row)

@@ -31,10 +31,11 @@ protected:
         add<KAD620>(data, {"katalog=1 ovp=201 tip=2 prc=65 klasa=N casovi=1", "katalog=1 ovp=204 tip=3 klasa=X"});
         add<KAD650>(data, {"vprim=01", "vprim=09"});
         add<KAD240>(data, {"vob=KRE fixiznos=1", "vob=OBF fixiznos=1", "vob=OBP"});
-        add<KAD510>(data, {"ok=01 sifra=0000001 prc=100 aktivan=1"});
+        add<KAD510>(data, {"ok=01 sifra=0000001 sifbank=160 tr=160-1-73 prc=100 aktivan=1"});
         Open<KAD120> worker(data);
-        for (const char* own : {"sifra=0000001 satnica=500", "sifra=0000002 satnica=600"}) {
-            fill(worker, QString("ok=01 jmbg=0101990710006 datdoso=2020-01-01 dosogod=10 vprim=01 katalog=1 "
+        for (const char* own :
+             {"sifra=0000001 jmbg=0101990710006 satnica=500", "sifra=0000002 jmbg=0101990710014 satnica=600"}) {
+            fill(worker, QString("ok=01 datdoso=2020-01-01 dosogod=10 vprim=01 katalog=1 "
                                  "sifplac=101000 ovp=101 ola=00 ben=0 vpd=Z01 rv=1 no=2 ") +
                              own);
             worker.append();
@@ -45,8 +46,9 @@ protected:
     void addMarch(const QString& more = {})
     {
         run.leave();
-        fill(run,
-             "ok=01 godina=2024 mesec=03 brdok=1 dok=K katalog=1 deoplate=100 tip_mr=2 dat_nast=2024-04-01 " + more);
+        fill(run, "ok=01 godina=2024 mesec=03 brdok=1 dok=K katalog=1 deoplate=100 tip_mr=2 datdok=2024-04-05 "
+                  "dat_nast=2024-04-01 " +
+                      more);
         run.append();
     }
     void formMarch(const QString& more = {})

@@ -24,11 +24,17 @@ public:
             .check([this] { return QDate::fromString(row.mesec, "MM").isValid(); }, "Mesec od 01 do 12");
         box("Poresko oslobodjenje", row.neoporeziv).picture("999,999.99");
         box("Porez (%)", row.procporez).picture("99.99");
-        box("Broj radnih dana u mesecu", row.brdana).required().check([this] { return proveraunosa(); });
+        box("Broj radnih dana u mesecu", row.brdana).required().check([this] { return mustHaveDays(); });
     }
 
 protected:
     bool proveraunosa() override
+    {
+        return mustIn(row.datdok, !row.datdok.isBlank(), "Unesite datum isplate!") && mustHaveDays();
+    }
+
+private:
+    bool mustHaveDays()
     {
         return mustIn(row.brdana, row.brdana >= 1 && row.brdana <= 31, "Ispravite broj radnih dana");
     }
@@ -81,6 +87,8 @@ private:
         amount(table.ukporez, "Porez");
         freeze(3);
     }
+
+    bool mayChange() override { return sta_radim != UNOS || mustHaveYear(); }
 
     void repl_dat_user() override
     {

@@ -31,10 +31,13 @@ struct IsplatePrevozaTest : testing::Test {
 
 TEST_F(IsplatePrevozaTest, RunsAreCheckedNumberedAndFormedOnce)
 {
-    user.types("<Alt+O><Ins><Enter>13<Enter>01<Enter><Enter><Enter>32<Enter>20<Enter>").says(0).says(0);
+    user.types("<Alt+O><Ins><Enter>13<Enter>01<Enter><Enter><Enter>32<Enter>20<Enter>05022024<PgDown>")
+        .says(0)
+        .says(0)
+        .says(0);
     formsRun().types("<Alt+O><Esc>");
     openForm("ld830");
-    EXPECT_EQ(user.read, QStringList({"Unesite prvo obracun!", "Ispravite broj radnih dana",
+    EXPECT_EQ(user.read, QStringList({"Unesite prvo obracun!", "Ispravite broj radnih dana", "Unesite datum isplate!",
                                       "Zelite formiranje obracuna?", "Formiranje obracuna!",
                                       "Obracun vec formiran, nemoguc zahtev!\nMoze samo za prazan obracun."}));
     ASSERT_TRUE(run.find("01", "110", 2024, "01", 2));
@@ -65,6 +68,16 @@ TEST_F(IsplatePrevozaTest, NoLineHasMoreDaysThanItsRun)
     EXPECT_EQ(user.read.last(), "Dani radnika su smanjeni, jer ih obracun ima manje. Proverite ih!\n"
                                 "0000001: 15, a bilo je 20");
     EXPECT_TRUE(lines.first() && lines.brdana == 15 && lines.zaisplatu == 3000) << "the ticket is still paid";
+}
+
+TEST_F(IsplatePrevozaTest, ATaxOfNothingIsSaidUntilItIsEntered)
+{
+    user.types("<Ins>05022024<Enter>01<Enter>4000<Enter>0<Enter>20<Enter><Alt+O>")
+        .says(0)
+        .types("<Enter><Enter><Enter>10<PgDown><Esc>");
+    openForm("ld830", "110");
+    EXPECT_EQ(user.read.filter("a porez je 0 %").size(), 1);
+    EXPECT_TRUE(run.first() && run.ukporez > 0);
 }
 
 TEST_F(IsplatePrevozaTest, APostedRunKeepsItsLinesAndItsReturn)
