@@ -2,6 +2,7 @@
 #include "slanje_listica.h"
 #include "libs/session/nalog.h"
 #include "platform/os/files.h"
+#include "registar_listica.h"
 #include <QScopeGuard>
 
 net::Smtp smtpOf(const SYS160& account)
@@ -12,8 +13,9 @@ net::Smtp smtpOf(const SYS160& account)
             .password = tajna(account.emailpass)};
 }
 
-SlanjeListica::SlanjeListica(net::Smtp account, QString firma)
-    : account_(std::move(account))
+SlanjeListica::SlanjeListica(const Folder& data, net::Smtp account, QString firma)
+    : worker_(data)
+    , account_(std::move(account))
     , firma_(std::move(firma))
 {
     if (account_.user.isEmpty() || account_.host.isEmpty())
@@ -30,16 +32,22 @@ bool SlanjeListica::posalji(LD290& row, const QString& pdf)
 
     const QString text =
         QString("ISPLATNI LISTIC ZA %1-%2-%3").arg(row.godina.toInt()).arg(QString(row.mesec)).arg(row.brdok.toInt());
-    const QString answer = FileSize(pdf) < 0 ? "Ne postoji PDF listic"
-                                             : answerTo({.from = account_.user,
-                                                         .fromName = firma_,
-                                                         .to = {row.email},
-                                                         .subject = "ISPLATNI LISTIC",
-                                                         .text = text,
-                                                         .attachments = {files::find(pdf)}});
+    worker_.find(row.ok, row.sifra);
+    const QString email = QString(worker_.email).trimmed(), obstacle = zastoNeIde(row, worker_, pdf);
+    const QString answer = !obstacle.isEmpty() ? obstacle
+                                               : answerTo({.from = account_.user,
+                                                           .fromName = firma_,
+                                                           .to = {email},
+                                                           .subject = "ISPLATNI LISTIC",
+                                                           .text = text,
+                                                           .attachments = {files::find(pdf)}});
     const bool isSent = answer == u"OK";
-    if (isSent)
+    if (isSent) {
         row.status = "2";
+        row.email = email;
+    } else {
+        notices += answer + '\n' + row.sifra + ' ' + worker_.ime + ' ' + worker_.prezime;
+    }
     row.opis = answer;
     row.datum = QDateTime::currentDateTime();
     row.izabrano = false;

@@ -1,6 +1,7 @@
 // Mails PDF payslips, each to its worker, and writes into the register what became of it.
 #pragma once
 #include "platform/net/smtp.h"
+#include "schema/maticni.h"
 #include "schema/obracuni.h"
 
 struct SYS160;
@@ -13,15 +14,19 @@ class SlanjeListica
 {
 public:
     /// The mails come from the account's user, under the firm's name.
-    SlanjeListica(net::Smtp account, QString firma);
+    SlanjeListica(const Folder& data, net::Smtp account, QString firma);
 
-    /// Sends the file to the address of the row on which `registar` stands, and takes the choice off the row. True
-    /// when the server has taken the mail. A row that another workstation is sending, or has just sent, is left alone.
+    /// Sends the file to the worker of the row on which `registar` stands, when it is his, and takes the choice off the
+    /// row. True when the server has taken the mail. A row that another workstation is sending, or has just sent, is
+    /// left alone.
     bool posalji(LD290& registar, const QString& pdf);
+
+    QStringList notices; ///< why single ones did not go
 
 private:
     QString answerTo(const net::Mail&);
 
+    Open<KAD120> worker_;
     const net::Smtp account_;
     const QString firma_;
     /// Why no mail at all can go. The server is then asked no more: providers shut an account after many wrong

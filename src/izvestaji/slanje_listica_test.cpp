@@ -1,5 +1,6 @@
 // What the register says after payslips were handed to a real mail server, well or ill.
 #include "platform/os/files.h"
+#include "registar_listica.h"
 #include "slanje_listica.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
@@ -11,18 +12,29 @@ namespace
 struct Slanje : testing::Test {
     Slanje()
     {
-        add<LD290>(data,
-                   {"sifra=1 email=ana@example.com", "sifra=2 email=iva@example.com", "sifra=3 email=ed@example.com"});
-        for (const char* sifra : {"1", "2", "3"})
-            files::save(pdfOf(sifra), QByteArray("%PDF ") + sifra);
+        add<KAD120>(data, {"sifra=1 jmbg=11 email=ana@example.com", "sifra=2 jmbg=22 email=iva@example.com",
+                           "sifra=3 jmbg=33 email=ed@example.com"});
+        add<LD210>(data, {"sifra=1", "sifra=2", "sifra=3"});
+        for (const auto& worker : primaociListica(data, LD200())) {
+            files::save(pdfOf(worker.sifra), "%PDF " + worker.sifra.toUtf8());
+            upisiListic(rows, LD200(), worker, pdfOf(worker.sifra));
+        }
     }
 
     QString pdfOf(const QString& sifra) const { return data.temporary.filePath(sifra + ".pdf"); }
 
+    void changeWorker(const char* sifra, const char* values)
+    {
+        Open<KAD120> worker(data);
+        ASSERT_TRUE(worker.find("", sifra));
+        fill(worker, values);
+        worker.store();
+    }
+
     /// Chooses and sends all rows. Gives their states, "-" for not sent.
     QString sendAll(const net::Smtp& account)
     {
-        SlanjeListica slanje(account, "Primer");
+        SlanjeListica slanje(data, account, "Primer");
         QString states;
         for (auto& row : rows.rows()) {
             row.izabrano = true;
@@ -36,7 +48,7 @@ struct Slanje : testing::Test {
         return states;
     }
 
-    EmptyTables<LD290> data;
+    EmptyTables<LD290, LD210, KAD120> data;
     Open<LD290> rows{data};
 };
 
@@ -44,9 +56,7 @@ struct Slanje : testing::Test {
 
 TEST_F(Slanje, EachWorkerGetsHisOwnAndOnlyThatCountsAsSent)
 {
-    rows.find("", 0, "", 0, "3");
-    rows.email = "ed@example.com\r\nBcc: x@example.com";
-    rows.store();
+    changeWorker("3", "email=ed@example.com\r\nBcc:x@example.com");
     TestMailServer server(net::Smtp::tls);
     server.refuse("ana@example.com");
     EXPECT_EQ(sendAll(server.account()), "-2-");
@@ -55,6 +65,23 @@ TEST_F(Slanje, EachWorkerGetsHisOwnAndOnlyThatCountsAsSent)
     EXPECT_EQ(mails[0].to, QStringList{"iva@example.com"});
     ASSERT_EQ(mails[0].attachments.size(), 1u);
     EXPECT_EQ(mails[0].attachments[0].content, "%PDF 2");
+}
+
+TEST_F(Slanje, NobodyGetsWhatWasMadeForAnother)
+{
+    TestMailServer server;
+    files::save(pdfOf("1"), "%PDF of the worker whose firm had this code before");
+    changeWorker("2", "jmbg=44"); // the code is another person's now
+    changeWorker("3", "email=nova@example.com");
+    EXPECT_EQ(sendAll(server.account()), "--2");
+    ASSERT_EQ(server.mails().size(), 1u);
+    EXPECT_EQ(server.mails()[0].to, QStringList{"nova@example.com"});
+    rows.first();
+    EXPECT_TRUE(QString(rows.opis).contains("\"Formiraj listice\""));
+
+    changeWorker("3", "email=");
+    EXPECT_EQ(sendAll(server.account()), "--2");
+    EXPECT_EQ(server.mails().size(), 1u) << "the register still knows his old address";
 }
 
 TEST_F(Slanje, AServerThatDiesLeavesTheRestUnsentAndTheSentOnesSent)
@@ -92,7 +119,7 @@ TEST_F(Slanje, WhatAnotherWorkstationHasJustSentIsNotSentAgain)
     Open<LD290> there(data);
     there.first();
     TestMailServer server;
-    SlanjeListica slanje(server.account(), "Primer");
+    SlanjeListica slanje(data, server.account(), "Primer");
     EXPECT_TRUE(slanje.posalji(there, pdfOf("1")));
     EXPECT_FALSE(slanje.posalji(rows, pdfOf("1")));
     EXPECT_EQ(server.mails().size(), 1u);

@@ -2,6 +2,7 @@
 #include "izvestaji/registar_listica.h"
 #include "izvestaji/slanje_listica.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/under_lock.h"
@@ -28,7 +29,7 @@ public:
         column(table.sifra, "Sifra");
         column(worker.ime, "Ime");
         column(worker.prezime, "Prezime");
-        column(table.email, "e-mail");
+        column(worker.email, "e-mail");
         column(table.datum, "Datum").width(18);
         column("Opis", [this] { return QString(table.opis).simplified(); }).width(70);
 
@@ -79,16 +80,18 @@ private:
         if (!ask(question.arg(chosen, 10).arg(all, 10)) || chosen == 0)
             return;
         attempt([&] {
-            const int sent = send(rows, chosen);
+            QStringList notices;
+            const int sent = send(rows, chosen, notices);
             grid().reload();
             prvi();
+            showNotices("Nisu poslati", notices);
             inform(QString("Uspesno poslato %1 od izabranih%2").arg(sent).arg(chosen));
         });
     }
 
-    int send(LD290& rows, int chosen)
+    int send(LD290& rows, int chosen, QStringList& notices)
     {
-        SlanjeListica slanje(smtpOf(account), QString(values().zimeok).trimmed());
+        SlanjeListica slanje(values().data, smtpOf(account), QString(values().zimeok).trimmed());
         const Waiting waiting;
         int begun = 0, sent = 0;
         for (auto& row : rows.rows()) {
@@ -96,6 +99,7 @@ private:
             sent +=
                 slanje.posalji(row, pdf_listica(row.ok, row.godina.toInt(), row.mesec, row.brdok.toInt(), row.sifra));
         }
+        notices = slanje.notices;
         return sent;
     }
 
