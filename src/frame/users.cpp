@@ -107,14 +107,19 @@ void removeBelongings(const Folder& data, const QString& user, const QString& ap
     Open<SYS350> rights(data);
     rights.setFilter([&] { return application.isEmpty() || rights.id_app == application; });
     Open<SYS120> access(data);
+    Open<SYS160> accounts(data);
+    accounts.setFilter([&] { return scrambledId(accounts.userid) == user; });
     tables::Change change(data.path);
     for (auto& row : menus.rows())
         row.erase();
     for (auto& row : rights.range(user))
         row.erase();
-    if (application.isEmpty())
+    if (application.isEmpty()) {
         for (auto& row : access.range(user))
             row.erase();
+        for (auto& row : accounts.rows())
+            row.erase();
+    }
     change.commit();
 }
 
@@ -124,8 +129,9 @@ void removeAllUsers(const Folder& data)
     Open<SYS110> users(data);
     Open<SYS120> access(data);
     Open<SYS130> menus(data);
+    Open<SYS160> accounts(data);
     tables::Change change(data.path);
-    for (AnyTable* table : std::initializer_list<AnyTable*>{&rights, &users, &access, &menus})
+    for (AnyTable* table : std::initializer_list<AnyTable*>{&rights, &users, &access, &menus, &accounts})
         while (table->first())
             table->erase();
     change.commit();

@@ -1,5 +1,5 @@
 // The users of the installation: SYS110 with what belongs to each of them in other tables, that is the applications
-// he may use (SYS120), his menus (SYS130) and his rights (SYS350).
+// he may use (SYS120), his menus (SYS130), his rights (SYS350), and his mail accounts and keys of services (SYS160).
 #pragma once
 #include "schema/system.h"
 

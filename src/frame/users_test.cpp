@@ -11,7 +11,7 @@ namespace
 
 const QString zevil = scrambledId("ZEVIL"), voq = scrambledId("VOQ");
 
-struct Installation : EmptyTables<SYS110, SYS120, SYS130, SYS350, APP_MENI> {
+struct Installation : EmptyTables<SYS110, SYS120, SYS130, SYS160, SYS350, APP_MENI> {
     Installation() { addAdministrator(*this, "sef", "Tajna"); }
 
     /// A user with restricted access.
@@ -100,12 +100,19 @@ TEST(Users, TakeAllThatBelongsToThemAlong)
 {
     Installation data;
     const QString ana = scrambledId("ANA"), iva = scrambledId("IVA");
-    for (const QString& user : {ana, iva}) {
+    for (const char* id : {"ANA", "IVA"}) {
+        const QString user = scrambledId(id);
         giveAccess(data, user, zevil);
         writeRights(data, {user, zevil, "01"}, {{{"M", "PARTNER", ""}, 6}});
         writeRights(data, {user, voq, "02"}, {{{"M", "PARTNER", ""}, 6}});
+        Open<SYS160> account(data);
+        account.ok = "01";
+        account.userid = id;
+        account.append();
     }
     removeBelongings(data, ana);
+    EXPECT_FALSE(Open<SYS160>(data).find("01", "ANA"));
+    EXPECT_TRUE(Open<SYS160>(data).find("01", "IVA"));
     EXPECT_FALSE(Open<SYS120>(data).find(ana));
     EXPECT_FALSE(Open<SYS350>(data).find(ana));
     EXPECT_TRUE(Open<SYS120>(data).find(iva));

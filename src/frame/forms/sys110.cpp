@@ -111,6 +111,8 @@ protected:
     /// Who is now to have all allowed but what is marked, or all forbidden but that, may still do what he could.
     void repl_dat_user() override
     {
+        if (sta_radim == UNOS)
+            removeBelongings(values().data, row.userid); // an earlier one of that name may have left something
         giveAccess(values().data, row.userid, values().zaplikacija);
         if (sta_radim != ISPRAVKA || Korisnik(row).mayAllButMarked() == Korisnik(table).mayAllButMarked())
             return;

@@ -41,7 +41,7 @@ protected:
         return checkLogin(data, id, password, values().zaplikacija, user);
     }
 
-    EmptyTables<SYS100, SYS110, SYS120, SYS130, SYS300, SYS310, SYS320, SYS350, APP_MENI> data;
+    EmptyTables<SYS100, SYS110, SYS120, SYS130, SYS160, SYS300, SYS310, SYS320, SYS350, APP_MENI> data;
     TestUser user;
 };
 
