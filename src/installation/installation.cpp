@@ -7,6 +7,7 @@
 #include "schema/catalogue.h"
 #include "schema/maticni.h"
 #include "schema/system.h"
+#include <QCoreApplication>
 #include <QDir>
 
 namespace
@@ -115,6 +116,24 @@ void loadRows(AnyTable& table, const Tsv& rows)
     change.commit();
 }
 
+void addDeliveredRows(AnyTable& table, const QString& material)
+{
+    const QString rows = material + "/starter/" + QFileInfo(table.path()).completeBaseName().toUpper() + ".tsv";
+    if (QFile::exists(rows))
+        loadRows(table, Tsv(rows));
+}
+
+QString materialOfProgram()
+{
+    for (QDir folder : {QDir::current(), QDir(QCoreApplication::applicationDirPath())}) {
+        do {
+            if (folder.exists("install/starter"))
+                return folder.filePath("install");
+        } while (folder.cdUp());
+    }
+    throw ErrorForUser("Nedostaje folder install, iz kog se prave podaci.");
+}
+
 void makeInstallation(const Folder& data, const QString& material)
 {
     mustHaveItsUsers(data);
@@ -135,9 +154,8 @@ void makeInstallation(const Folder& data, const QString& material)
             table.open(type.pathIn(data));
         }
         // A table that never held a row was made a moment ago, or by an installation that was interrupted.
-        const QString rows = material + "/starter/" + QLatin1StringView(type.name) + ".tsv";
-        if (table.rowCount() == 0 && QFile::exists(rows))
-            loadRows(table, Tsv(rows));
+        if (table.rowCount() == 0)
+            addDeliveredRows(table, material);
     }
     fillCatalogue(data);
     change.commit();

@@ -8,6 +8,9 @@
 /// `material` is the folder `install` that comes with the program: code lists and rates in `starter`, one text
 /// file a table. Columns whose name begins with _ are remarks on where a row comes from.
 
+/// That folder: it lies in the program folder, or above the program file where that was built.
+QString materialOfProgram();
+
 /// Makes the data folder with all tables, the index catalogue and the starting rows. What is there already stays:
 /// an installation that was interrupted is completed, and a table that a newer program brings is added.
 void makeInstallation(const Folder& data, const QString& material);
@@ -20,6 +23,9 @@ void renewInstallation(const Folder& data, const QString& material);
 void fillRow(Row& row, const Tsv::Line& line);
 /// Adds a row for each line.
 void loadRows(AnyTable& table, const Tsv& rows);
+
+/// Gives an empty table the rows that a new installation has in it.
+void addDeliveredRows(AnyTable& table, const QString& material);
 
 /// Whether somebody must still make the first administrator.
 bool hasUsers(const Folder& data);

@@ -1,13 +1,42 @@
 // Opens a firm, with its code and its first sector.
 #include "firme.h"
 #include "platform/tables/change.h"
+#include "platform/tables/salvage.h"
 #include "platform/text/numbers.h"
 #include "schema/maticni.h"
+#include "schema/of_firms.h"
+#include "system/firm_folders.h"
 
-QString sledecaOznaka(F130& firms)
+/// Tables and folders in which a firm, here or gone, has something under this code.
+static QStringList placesOf(const Folder& data, const QString& ok)
+{
+    QStringList places = tablesWithRowsOf(tablesOfFirms(data), {ok});
+    if (const QString folder = payslipFolders.of(ok); foldersIn(data.path).contains(folder))
+        places += folder;
+    return places;
+}
+
+QString sledecaOznaka(const Folder& data, F130& firms)
 {
     const int last = firms.last() ? int(parseNumber(firms.ok.bytes())) : 0;
-    return last < 99 ? QString::number(last + 1).rightJustified(2, '0') : QString();
+    for (int next = last + 1; next < 100; ++next)
+        if (const QString code = QString::number(next).rightJustified(2, '0'); placesOf(data, code).isEmpty())
+            return code;
+    return {};
+}
+
+QString zauzetaOznaka(const Folder& data, const QString& ok)
+try {
+    if (Open<F130> other(data); other.find(ok))
+        return "OZNAKA KNJIGOVODSTVA VEC POSTOJI!\n" + QString(other.naziv1).trimmed();
+    const QStringList left = placesOf(data, ok);
+    return left.isEmpty() ? QString()
+                          : "Pod oznakom " + ok + " su ostali podaci ranije obrisane firme:\n" + left.join(", ") +
+                                "\n\nUnesite drugu oznaku.";
+} catch (const TableError& error) {
+    if (tables::isDamage(error.code))
+        throw;
+    return error.message();
 }
 
 std::optional<QString> otvoriFirmu(const Folder& data, F130& firms, const F130& firm)

@@ -6,8 +6,13 @@
 struct F130;
 struct Folder;
 
-/// The code that a new firm is offered: the one after the last. No text when two digits do not hold it.
-QString sledecaOznaka(F130& firms);
+/// The code that a new firm is offered: the next one after the last under which nothing is left. No text when two
+/// digits do not hold it.
+QString sledecaOznaka(const Folder& data, F130& firms);
+
+/// Why no new firm may have this code: what a firm that is gone has left under it would be the new one's. No text when
+/// it may.
+QString zauzetaOznaka(const Folder& data, const QString& ok);
 
 /// Adds the firm, and what its first worker needs of it. When its code is taken nothing is added, and the answer is
 /// the name of the firm that has it.

@@ -1,13 +1,17 @@
 // The codes and sectors of new firms.
 #include "firme.h"
+#include "platform/os/files.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
+#include "schema/system.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include <gtest/gtest.h>
 
 TEST(Firme, AreOfferedTheCodeAfterTheLast)
 {
     const std::pair<QStringList, const char*> cases[] = {
-        {{}, "01"}, {{"01", "03"}, "04"}, {{"09"}, "10"}, {{"19"}, "20"}, {{"01", "A1"}, "01"}, {{"99"}, ""},
+        {{}, "01"}, {{"01", "03"}, "04"}, {{"09"}, "10"}, {{"19"}, "20"}, {{"01", "A1"}, "02"}, {{"99"}, ""},
     };
     for (const auto& [codes, next] : cases) {
         EmptyTables<F130> data;
@@ -17,8 +21,20 @@ TEST(Firme, AreOfferedTheCodeAfterTheLast)
             firms.ok = code;
             firms.append();
         }
-        EXPECT_EQ(sledecaOznaka(firms), next) << codes.join(' ').toStdString();
+        EXPECT_EQ(sledecaOznaka(data, firms), next) << codes.join(' ').toStdString();
     }
+}
+
+TEST(Firme, AreOfferedNoCodeUnderWhichSomethingIsLeft)
+{
+    const EmptyTables<F130, KAD120, LD230, SYS160> data;
+    add<F130>(data, {"ok=01"});
+    add<KAD120>(data, {"ok=02 sifra=1"});
+    add<SYS160>(data, {"ok=03 userid=ANA"});
+    files::makeFolder(data.temporary.filePath("Listici/04"));
+    Open<F130> firms(data);
+    EXPECT_EQ(sledecaOznaka(data, firms), "05");
+    EXPECT_TRUE(zauzetaOznaka(data, "02").contains("KAD120"));
 }
 
 TEST(Firme, OpenOnceWithASectorOfTheirOwn)

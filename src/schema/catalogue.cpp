@@ -1,6 +1,7 @@
 // Lists every table type of the schema.
 #include "catalogue.h"
 #include "all_tables.h"
+#include "of_firms.h"
 #include <algorithm>
 
 template <class Type> static TableType describe()
@@ -31,7 +32,7 @@ const TableType* tableType(const QString& name)
 
 bool TableType::isPerFirm() const
 {
-    return std::ranges::any_of(fields, [](const auto& field) { return field.name == "OK"; });
+    return std::ranges::any_of(fields, [](const auto& field) { return field.name == fieldOfFirm; });
 }
 
 QString TableType::pathIn(const Folder& data) const

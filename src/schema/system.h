@@ -340,6 +340,13 @@ struct REPORTS : Table<REPORTS> {
     Tag      reports    {this, "REPORTS", masina, rpt};
 };
 
+/// Changes of all tables that folders of files are still to follow: see system/firm_folders.h.
+struct SELIDBE : Table<SELIDBE> {
+    static constexpr const char* folder = "SYS";
+    static constexpr bool installed = false;
+    Text     oznaka   {this, "OZNAKA", 32};     ///< Part of the names that those folders have meanwhile
+};
+
 /// Result of the repair program, made anew at every run.
 struct REPARE : Table<REPARE> {
     static constexpr bool installed = false;

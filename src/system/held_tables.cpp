@@ -1,7 +1,11 @@
 // Listing the tables of a folder, holding them, and changing them as one.
 #include "held_tables.h"
+#include "firm_folders.h"
 #include "platform/os/files.h"
 #include "platform/tables/change.h"
+#include "platform/tables/disk/paths.h"
+#include "schema/catalogue.h"
+#include "schema/of_firms.h"
 #include <QDir>
 #ifdef Q_OS_UNIX
 #include <sys/resource.h>
@@ -35,6 +39,22 @@ QStringList tableFilesBelow(const QString& folder)
     return paths;
 }
 
+QStringList tablesOfFirms(const Folder& data)
+{
+    QStringList paths = tableFilesIn(data.path);
+    for (const TableType& type : allTables())
+        if (!type.folder.isEmpty() && type.isPerFirm())
+            if (const QString path = tables::findFile(type.pathIn(data) + ".DBF"); !path.isEmpty())
+                paths += path;
+    return paths;
+}
+
+bool isOfTheSystem(const AnyTable& table)
+{
+    const TableType* type = tableType(tableNameOf(table.path()));
+    return type && !type->folder.isEmpty();
+}
+
 bool liesIn(const QString& path, const QString& folder)
 {
     const auto real = [](const QString& asked) { return QFileInfo(files::find(asked)).canonicalFilePath() + '/'; };
@@ -62,18 +82,28 @@ void allowManyOpenFiles()
 #endif
 }
 
-HeldTables::HeldTables(const QStringList& paths, Telling tell)
+HeldTables::HeldTables(const QStringList& paths, Telling tell, AnyTable::Mode mode)
 try : tell_(std::move(tell)) {
     allowManyOpenFiles();
     for (const QString& path : paths)
-        tables_.emplace_back().open(path, AnyTable::exclusive);
+        tables_.emplace_back().open(path, mode);
     if (!paths.isEmpty() && !others_.emplace(QDir::cleanPath(QFileInfo(paths.first()).absolutePath() + "/..")))
         throw BusyTable("Neko od korisnika je i dalje u programu.\nSvi ostali moraju da izadju iz programa.");
 } catch (const TableError& error) {
     throw BusyTable(error);
 }
 
-void HeldTables::change(const std::function<void(AnyTable&)>& work)
+AnyTable& HeldTables::table(const QString& name)
+{
+    const auto found =
+        std::ranges::find(tables_, name, [](const AnyTable& table) { return tableNameOf(table.path()); });
+    if (found == tables_.end())
+        throw ErrorForUser("Nedostaje tabela " + name + ".\n\nNista nije promenjeno.");
+    found->setOrderOfEntry();
+    return *found;
+}
+
+void HeldTables::change(const std::function<void(AnyTable&)>& work, const FirmFolders* folders)
 {
     if (tables_.empty())
         return;
@@ -86,6 +116,8 @@ void HeldTables::change(const std::function<void(AnyTable&)>& work)
             table.setOrderOfEntry();
             work(table);
         }
+        if (folders)
+            folders->agree();
         change.commit();
     } catch (const ErrorForUser& failure) {
         if (!wasWrittenAfterAll(before, failure))
@@ -128,7 +160,7 @@ try {
 
 void forRowsOfFirms(AnyTable& table, const std::function<void(const QString&)>& work)
 {
-    const Field* ok = table.field("OK");
+    const Field* ok = table.field(fieldOfFirm);
     for (bool on = ok && table.first(); on; on = table.next())
         if (!ok->isBlank())
             work(ok->value().toString());
@@ -142,16 +174,27 @@ void packIfNeeded(AnyTable& table)
         table.pack();
 }
 
+static bool hasRowsOf(AnyTable& table, const QStringList& firms)
+{
+    const auto beginsWithFirm = [](const tables::TagInfo& tag) { return tag.expression.startsWith(fieldOfFirm); };
+    if (const TableType* type = tableType(tableNameOf(table.path())))
+        if (const auto tag = std::ranges::find_if(type->tags, beginsWithFirm); tag != type->tags.end()) {
+            table.setOrder(tag->name);
+            return std::ranges::any_of(firms, [&](const QString& ok) { return table.find(ok); });
+        }
+    bool has = false;
+    table.setOrderOfEntry();
+    forRowsOfFirms(table, [&](const QString& ok) { has |= firms.contains(ok); });
+    return has;
+}
+
 QStringList tablesWithRowsOf(const QStringList& paths, const QStringList& firms)
 {
     QStringList names;
     for (const QString& path : firms.isEmpty() ? QStringList() : paths) {
         AnyTable table;
         table.open(path);
-        table.setOrderOfEntry();
-        bool hasRows = false;
-        forRowsOfFirms(table, [&](const QString& ok) { hasRows |= firms.contains(ok); });
-        if (hasRows)
+        if (hasRowsOf(table, firms))
             names += tableNameOf(path);
     }
     return names;

@@ -1,5 +1,7 @@
 // The rules of maintenance, one by one.
 #include "arhiva.h"
+#include "brisanje.h"
+#include "firm_folders.h"
 #include "fix_dbf.h"
 #include "indeksiranje.h"
 #include "konverzije.h"
@@ -9,6 +11,7 @@
 #include "promena_oznake.h"
 #include "repare_data.h"
 #include "schema/einvoice.h"
+#include "schema/exchange_rates.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/rob.h"
@@ -82,6 +85,22 @@ TEST(Transfer, TakesRowsByFieldNameAndLeavesSecretsAndCodeLists)
     EXPECT_TRUE(refusalOf([&] { importFirms(old.path, {"01"}, data); }).startsWith("Oznaka vec postoji"));
 }
 
+TEST(Deletion, LeavesTheDeliveredListsAsANewInstallationHasThem)
+{
+    const QString material = SOURCE_FOLDER "/install";
+    const EmptyTables<F130, INDEXI, KAD450, KURS100, SYS160> data, old;
+    for (const bool isTakeOver : {false, true}) {
+        add<F130>(data, {"OK=01 NAZIV1=Nova"});
+        add<F130>(old, {"OK=01 NAZIV1=Stara"});
+        add<KAD450>(data, {"SIFDOP=1"});
+        add<SYS160>(data, {"OK=01 MFIN_APKEY=kljuc"});
+        isTakeOver ? takeOverAll(old.path, data, material) : deleteEverything(data, material);
+        EXPECT_GT(Open<KURS100>(data).count(), 9);
+        EXPECT_GT(Open<KAD450>(data).count(), 9);
+        EXPECT_EQ(Open<SYS160>(data).count(), 0) << "the next firm of that code would send invoices with it";
+    }
+}
+
 TEST(FirmCodes, TakeTheirRightsAlongAndInheritNone)
 {
     const EmptyTables<F130, SYS350> data;
@@ -90,6 +109,39 @@ TEST(FirmCodes, TakeTheirRightsAlongAndInheritNone)
     EXPECT_EQ(changeFirmCodes(data, renumbered(data, 2)), 1);
     EXPECT_EQ(got<F130>(data, {"OK", "NAZIV1"}), "02,A 03,B");
     EXPECT_EQ(got<SYS350>(data, {"OK", "SKOD"}), "02,1 03,2");
+}
+
+TEST(FirmFolders, HaveNoNameWhileItIsNotKnownWhichOneHolds)
+{
+    for (const bool isAgreed : {false, true}) {
+        const EmptyTables<F130> data;
+        const auto owners = [&] {
+            QStringList owners;
+            for (const QString& folder : foldersIn(data.path))
+                owners += folder + ' ' + QDir(pathOfFolder(data.path, folder)).entryList(QDir::Files).join(' ');
+            return owners.join(", ");
+        };
+        for (const QString firm : {"01", "02", "~3"}) {
+            files::makeFolder(pathOfFolder(data.path, "Listici/" + firm));
+            files::save(pathOfFolder(data.path, "Listici/" + firm) + "/of" + firm, "x");
+        }
+        TestProcess dying([&](TestProcess& self) {
+            FirmFolders folders(data);
+            folders.rename("Listici/01", "Listici/02");
+            folders.rename("Listici/02", "Listici/01");
+            folders.remove("Listici/~3");
+            if (isAgreed)
+                folders.agree();
+            self.tell(1);
+            self.hear();
+        });
+        dying.hear();
+        dying.kill();
+        EXPECT_EQ(owners(), "");
+        settleFolders(data);
+        EXPECT_EQ(owners(),
+                  isAgreed ? "Listici/01 of02, Listici/02 of01" : "Listici/01 of01, Listici/02 of02, Listici/~3 of~3");
+    }
 }
 
 TEST(FirmCodes, StayWhileAnotherWorkstationStandsAtItsMenu)

@@ -1,9 +1,13 @@
 // Export, import and take-over.
 #include "prenos.h"
+#include "firm_folders.h"
+#include "installation/installation.h"
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
 #include "platform/tables/folder_copy.h"
 #include "platform/tables/journal/data_folder.h"
+#include "schema/maticni.h"
+#include "schema/of_firms.h"
 #include "source_tables.h"
 #include <QDir>
 
@@ -44,7 +48,7 @@ static void exportTable(const QString& path, const QStringList& firms, const QSt
     AnyTable from, to;
     from.open(path);
     from.setOrderOfEntry();
-    if (const Field* ok = from.field("OK"))
+    if (const Field* ok = from.field(fieldOfFirm))
         from.setFilter([&firms, ok] { return firms.contains(ok->value().toString()); });
     const QString copy = folder + '/' + QFileInfo(path).fileName();
     Change there(folder, Change::apart);
@@ -54,6 +58,16 @@ static void exportTable(const QString& path, const QStringList& firms, const QSt
     for (bool on = from.first(); on; on = from.next())
         appendCopy(from, to, secret);
     there.commit();
+}
+
+/// The folders in the data folder hold tables, too.
+static void exportFiles(const Folder& data, const QStringList& firms, bool inData, const QString& to,
+                        const Telling& tell)
+{
+    Open<F130> all(data);
+    for (const QString& own : foldersOf(all, [&](const QString& ok) { return firms.contains(ok); }))
+        if (const QString path = pathOfFolder(data.path, own); liesIn(path, data.path) == inData)
+            copyFiles(path, to + '/' + own, tell);
 }
 
 int exportFirms(const Folder& data, const QStringList& firms, const QString& to, const Telling& tell)
@@ -67,34 +81,113 @@ int exportFirms(const Folder& data, const QStringList& firms, const QString& to,
             tell({paths[i], i + 1, paths.size()});
             exportTable(paths[i], firms, folder);
         }
+        exportFiles(data, firms, true, folder, tell);
         nobodyWrites.commit();
+        exportFiles(data, firms, false, folder, tell);
     });
     return int(paths.size());
 }
 
 // --- in -----------------------------------------------------------------------------------------------------------
 
-/// `work` gets each table of the data folder but the kept ones, and that of the other folder, if it has one.
-static void takeFrom(const QString& folder, const Folder& data, const Telling& tell,
-                     const std::function<void(AnyTable* from, AnyTable& to)>& work)
+QStringList firmsNamed(const QString& codes, const QString& folder)
 {
-    const QStringList paths = tableFilesIn(data.path);
-    HeldTables all(paths, tell);
+    SourceTables source(folder, {"F130"});
+    QStringList firms;
+    if (AnyTable* all = source.find("F130"))
+        forRowsOfFirms(*all, [&](const QString& ok) {
+            if ((codes + ' ').contains(ok.leftJustified(2)))
+                firms += ok;
+        });
+    return firms;
+}
+
+/// Firms of one code are the same when they have a tax number or a name in common.
+static bool isAlsoIn(AnyTable& there, const AnyTable& firm)
+{
+    bool isSame = false;
+    forRowsOfFirms(there, [&](const QString& ok) {
+        for (const char* name : {"PIB", "NAZIV1"})
+            if (const Field* here = firm.field(name), *other = there.field(name); here && other && !here->isBlank())
+                isSame |= ok == firm.field(fieldOfFirm)->value() && here->value() == other->value();
+    });
+    return isSame;
+}
+
+/// The firms that come, and those that were here and stay.
+struct Firms {
+    QStringList coming, staying;
+    bool isAll; ///< what belongs to neither goes
+};
+
+static Firms allFirms(AnyTable& here, AnyTable& there)
+{
+    Firms firms{.isAll = true};
+    forRowsOfFirms(there, [&](const QString& ok) { firms.coming += ok; });
+    forRowsOfFirms(here, [&](const QString& ok) {
+        if (isAlsoIn(there, here))
+            firms.staying += ok;
+    });
+    return firms;
+}
+
+static Firms someFirms(AnyTable& here, const QStringList& coming)
+{
+    Firms firms{.coming = coming, .isAll = false};
+    forRowsOfFirms(here, [&](const QString& ok) {
+        if (coming.contains(ok)) // it may have been entered since the user chose
+            throw ErrorForUser("Oznaka vec postoji: " + ok + "\n\nNista nije promenjeno.");
+        firms.staying += ok;
+    });
+    return firms;
+}
+
+/// What is here of a firm that stays is newer than what comes.
+static QStringList foldersThatStay(const Folder& data, AnyTable& here, const Firms& firms)
+{
+    QStringList folders = foldersOf(here, [&](const QString& ok) { return firms.staying.contains(ok); });
+    folders.removeIf([present = foldersIn(data.path)](const QString& folder) { return !present.contains(folder); });
+    return folders;
+}
+
+/// `work` gets each table of the data folder, and that of the other folder, if it has one. Without `coming` all firms
+/// come.
+static void takeFrom(const QString& folder, const Folder& data, const std::optional<QStringList>& coming,
+                     const Telling& tell, const std::function<void(AnyTable* from, AnyTable& to)>& work)
+{
+    HeldTables all(tablesOfFirms(data), tell);
     QStringList names;
-    for (const QString& path : paths)
+    for (const QString& path : tableFilesIn(data.path))
         if (!isKeptCodeTable(path))
             names += tableNameOf(path);
     SourceTables source(folder, names);
-    if (source.isEmpty())
-        throw ErrorForUser("Folderi nemaju nijednu zajednicku tabelu:\n" + folder + '\n' + data.path);
+    AnyTable &here = all.table("F130"), *there = source.find("F130");
+    if (!there)
+        throw ErrorForUser("U tom folderu nema spiska firmi (F130.DBF):\n" + folder);
     std::optional<Change> nobodyWritesThere;
-    if (const auto there = tables::DataFolder::of(folder);
-        there != tables::DataFolder::of(data.path) && there->use().canWrite())
+    if (const auto other = tables::DataFolder::of(folder);
+        other != tables::DataFolder::of(data.path) && other->use().canWrite())
         nobodyWritesThere.emplace(folder);
-    all.change([&](AnyTable& table) {
-        if (!isKeptCodeTable(table.path()))
-            work(source.find(tableNameOf(table.path())), table);
-    });
+
+    const Firms firms = coming ? someFirms(here, *coming) : allFirms(here, *there);
+    const QStringList staying = foldersThatStay(data, here, firms);
+    FirmFolders folders(data);
+    for (const QString& own : firms.isAll ? foldersIn(data.path) : QStringList())
+        if (!staying.contains(own))
+            folders.remove(own);
+    for (const QString& own : foldersOf(*there, [&](const QString& ok) { return firms.coming.contains(ok); }))
+        if (!staying.contains(own))
+            folders.bring(pathOfFolder(folder, own), own, tell);
+
+    const auto change = [&](AnyTable& table) {
+        if (!isOfTheSystem(table))
+            return work(source.find(tableNameOf(table.path())), table);
+        forRowsOfFirms(table, [&](const QString& ok) { // rights and keys of a firm that is gone are not handed down
+            if (!firms.staying.contains(ok) && (firms.isAll || firms.coming.contains(ok)))
+                table.erase();
+        });
+    };
+    all.change(change, &folders);
 }
 
 static void copyPictures(const QString& from, const Folder& data, const QString& kind)
@@ -105,42 +198,39 @@ static void copyPictures(const QString& from, const Folder& data, const QString&
             throw ErrorForUser("Promena je upisana, ali slike nisu preuzete:\n" + file.filePath());
 }
 
+static void takeRows(const QString& folder, const QStringList& firms, const Folder& data, const Telling& tell,
+                     bool withSecrets)
+{
+    takeFrom(folder, data, firms, tell, [&](AnyTable* from, AnyTable& to) {
+        Field* leftOut = withSecrets ? nullptr : secretOf(to);
+        if (from)
+            forRowsOfFirms(*from, [&](const QString& ok) {
+                if (firms.contains(ok))
+                    appendCopy(*from, to, leftOut);
+            });
+    });
+}
+
 void importFirms(const QString& folder, const QStringList& firms, const Folder& data, const Telling& tell)
 {
-    takeFrom(folder, data, tell, [&](AnyTable* from, AnyTable& to) {
-        if (tableNameOf(to.path()) == "F130") // it may have been entered since the user chose
-            forRowsOfFirms(to, [&](const QString& ok) {
-                if (firms.contains(ok))
-                    throw ErrorForUser("Oznaka vec postoji: " + ok);
-            });
-        if (!from)
-            return;
-        Field* secret = secretOf(to);
-        forRowsOfFirms(*from, [&](const QString& ok) {
-            if (firms.contains(ok))
-                appendCopy(*from, to, secret);
-        });
-    });
+    takeRows(folder, firms, data, tell, false);
     copyPictures(folder, data, "LOGOS");
     copyPictures(folder, data, "PHOTOS");
 }
 
-void takeOverAll(const QString& old, const Folder& data, const Telling& tell)
+void takeOverFirms(const QString& old, const QStringList& firms, const Folder& data, const Telling& tell)
 {
-    takeFrom(old, data, tell, [](AnyTable* from, AnyTable& to) {
-        to.removeAll();
-        for (bool on = from && from->first(); on; on = from->next())
-            appendCopy(*from, to);
-    });
+    takeRows(old, firms, data, tell, true);
 }
 
-void takeOverFirms(const QString& old, const QString& codes, const Folder& data, const Telling& tell)
+void takeOverAll(const QString& old, const Folder& data, const QString& material, const Telling& tell)
 {
-    takeFrom(old, data, tell, [&](AnyTable* from, AnyTable& to) {
-        if (from)
-            forRowsOfFirms(*from, [&](const QString& ok) {
-                if ((codes + ' ').contains(ok.leftJustified(2)))
-                    appendCopy(*from, to);
-            });
+    takeFrom(old, data, {}, tell, [&](AnyTable* from, AnyTable& to) {
+        if (!isKeptCodeTable(to.path()))
+            to.removeAll();
+        for (bool on = from && from->first(); on; on = from->next())
+            appendCopy(*from, to);
+        if (!to.first())
+            addDeliveredRows(to, material);
     });
 }

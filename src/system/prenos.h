@@ -10,13 +10,16 @@ bool isKeptCodeTable(const QString& path);
 QString codeListOf(const QStringList& firms);
 
 /// Makes the new folder `to` with all tables of the data folder, without indexes: the rows of these firms, and all of
-/// those that firms share. Others may work meanwhile. Gives the number of tables.
+/// those that firms share. The files of the firms go along. Others may work meanwhile. Gives the number of tables.
 int exportFirms(const Folder& data, const QStringList& firms, const QString& to, const Telling& = tellNobody);
 
-/// Adds the rows of these firms, none of which may be in the register yet, and then copies logos and photos.
+/// Adds the rows and files of these firms, none of which may be in the register yet, and then copies logos and photos.
 void importFirms(const QString& from, const QStringList& firms, const Folder& data, const Telling& = tellNobody);
 
-/// Each table gets the rows of the old folder in the place of its own.
-void takeOverAll(const QString& old, const Folder& data, const Telling& = tellNobody);
-/// Adds the rows of the firms whose code occurs anywhere in the text.
-void takeOverFirms(const QString& old, const QString& codes, const Folder& data, const Telling& = tellNobody);
+/// Each table gets the rows of the old folder in the place of its own. Where there are none, it is as in a new
+/// installation, for which `material` is the folder `install`.
+void takeOverAll(const QString& old, const Folder& data, const QString& material, const Telling& = tellNobody);
+/// As `importFirms`, from an older folder of the same installation: its secrets can still be read.
+void takeOverFirms(const QString& old, const QStringList& firms, const Folder& data, const Telling& = tellNobody);
+/// The firms of that folder whose code occurs anywhere in the text.
+QStringList firmsNamed(const QString& codes, const QString& folder);

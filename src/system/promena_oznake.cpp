@@ -1,8 +1,8 @@
 // Each row is met once, in the order of entry, so firms may exchange their codes.
 #include "promena_oznake.h"
-#include "platform/tables/disk/paths.h"
-#include "schema/catalogue.h"
+#include "firm_folders.h"
 #include "schema/maticni.h"
+#include "schema/of_firms.h"
 
 NewCodes renumbered(const Folder& data, int next)
 {
@@ -15,35 +15,48 @@ NewCodes renumbered(const Folder& data, int next)
     return codes;
 }
 
-static QStringList systemTablesOfFirms(const Folder& data)
+static void renameFolders(FirmFolders& folders, const NewCodes& codes)
 {
-    QStringList paths;
-    for (const TableType& type : allTables())
-        if (!type.folder.isEmpty() && type.isPerFirm())
-            if (const QString path = tables::findFile(type.pathIn(data) + ".DBF"); !path.isEmpty())
-                paths += path;
-    return paths;
+    for (const FoldersOfFirms& kind : allFoldersOfFirms) {
+        if (kind.key != QLatin1StringView(fieldOfFirm))
+            continue;
+        for (const QString& code : codes)
+            if (!codes.contains(code))
+                folders.remove(kind.of(code)); // a firm that is gone has left it
+        for (const auto& [old, code] : codes.asKeyValueRange())
+            if (old != code)
+                folders.rename(kind.of(old), kind.of(code));
+    }
 }
 
 int changeFirmCodes(const Folder& data, const NewCodes& codes, const Telling& tell)
 {
-    const QStringList own = tableFilesIn(data.path), wanted = codes.values();
-    qsizetype met = 0;
+    const QStringList wanted = codes.values();
     int count = 0;
-    HeldTables(own + systemTablesOfFirms(data), tell).change([&](AnyTable& table) {
-        const bool isOfTheSystem = ++met > own.size(), isRegister = tableNameOf(table.path()) == "F130";
-        Field* field = table.field("OK");
-        count += field && !isOfTheSystem;
+    HeldTables all(tablesOfFirms(data), tell);
+    FirmFolders folders(data);
+    renameFolders(folders, codes);
+    const auto change = [&](AnyTable& table) {
+        const bool isSystem = isOfTheSystem(table), isRegister = tableNameOf(table.path()) == "F130";
+        Field* field = table.field(fieldOfFirm);
+        std::vector<Field*> others;
+        for (const char* name : fieldsNamingFirms)
+            if (Field* other = table.field(name))
+                others.push_back(other);
+        count += field && !isSystem;
         forRowsOfFirms(table, [&](const QString& ok) {
-            if (codes.contains(ok)) {
+            for (Field* other : others)
+                if (const QString named = other->value().toString(); codes.contains(named))
+                    other->set(codes[named]);
+            if (codes.contains(ok))
                 field->set(codes[ok]);
-                table.store();
-            } else if (wanted.contains(ok) && isRegister) {
+            else if (wanted.contains(ok) && isRegister)
                 throw ErrorForUser("Oznaka vec postoji: " + ok);
-            } else if (wanted.contains(ok) && isOfTheSystem) {
-                table.erase(); // rights and keys of a firm that is gone are not handed down
-            }
+            else if (wanted.contains(ok) && isSystem)
+                return table.erase(); // rights and keys of a firm that is gone are not handed down
+            table.store();
         });
-    });
+    };
+    all.change(change, &folders);
     return count;
 }

@@ -1,6 +1,7 @@
 // Everything that rewrites the data of an office, against a kill, a full disk and a workstation that is still in.
 #include "arhiva.h"
 #include "brisanje.h"
+#include "firm_folders.h"
 #include "indeksiranje.h"
 #include "konverzije.h"
 #include "platform/os/files.h"
@@ -26,7 +27,7 @@ struct Premises {
     Premises()
     {
         fill(data, {"01", "03", "10"});
-        fill(old, {"05", "50"});
+        fill(old, {"05", "50"}); // with the tax numbers of the first two
         files::makeFolder(out);
     }
 
@@ -48,14 +49,32 @@ struct Premises {
             }
         }
         change.commit();
+        Open<F130> all(folder);
+        for (const QString& own : foldersOf(all, [](auto&) { return true; })) {
+            const QString path = pathOfFolder(folder.path, own) + "/2026";
+            files::makeFolder(path);
+            files::save(path + "/fajl", (folder.path.section('/', -2) + own).toUtf8());
+        }
     }
 };
+
+/// What firms have in their folders, as it is found after the next start of the program.
+QStringList filesOf(const QString& data)
+{
+    settleFolders(Folder{data});
+    QStringList found;
+    for (const QString& folder : foldersIn(data))
+        found += folder + ": " + files::load(pathOfFolder(data, folder) + "/2026/fajl", 100);
+    return found;
+}
 
 /// Each row as it is found through the index, of these firms or of all. Fails when an index is not in step.
 QStringList contentOf(const QString& folder, const QStringList& firms = {})
 {
     QStringList rows;
     for (const QString& path : tableFilesBelow(folder)) {
+        if (tableNameOf(path) == "SELIDBE")
+            continue;
         tables::examine(path, true);
         AnyTable table;
         table.open(path);
@@ -93,30 +112,35 @@ void indexOrThrow(const Premises& p)
 
 const Operation operations[] = {
     {"indexing", indexOrThrow, {"01", "03", "10"}, 0},
-    {"import", [](auto& p) { importFirms(p.old.path, {"05"}, p.data); }, {"01", "03", "10"}, 91},
-    {"takeOver", [](auto& p) { takeOverAll(p.old.path, p.data); }, {}, -91},
-    {"takeOverFirms", [](auto& p) { takeOverFirms(p.old.path, "0505", p.data); }, {"01", "03", "10"}, 182},
+    {"import", [](auto& p) { importFirms(p.old.path, {"05"}, p.data); }, {"01", "03", "10"}, 92},
+    {"takeOver", [](auto& p) { takeOverAll(p.old.path, p.data, SOURCE_FOLDER "/install"); }, {}, -184},
+    {"takeOverFirms",
+     [](auto& p) {
+         takeOverFirms(p.old.path, {"05", "50"}, p.data);
+     },
+     {"01", "03", "10"},
+     184},
     {"codeChange",
      [](auto& p) {
-         changeFirmCodes(p.data, {{"01", "07"}});
-     },
-     {"03", "10"},
-     0},
-    {"runs", [](auto& p) { bris_obracun(p.data, "01"); }, {"03", "10"}, -60},
-    {"masterData", [](auto& p) { bris_maticni(p.data, "01"); }, {"03", "10"}, -31},
-    {"firms",
-     [](auto& p) {
-         deleteFirms(p.data, {"01", "03"}, {"MATICNI", "OBRACUNI"});
+         changeFirmCodes(p.data, {{"01", "03"}, {"03", "01"}});
      },
      {"10"},
-     -182},
-    {"everything", [](auto& p) { deleteEverything(p.data); }, {}, -272},
+     0},
+    {"runs", [](auto& p) { bris_obracun(p.data, "01"); }, {"03", "10"}, -60},
+    {"masterData", [](auto& p) { bris_maticni(p.data, "01"); }, {"03", "10"}, -30},
+    {"firms",
+     [](auto& p) {
+         deleteFirms(p.data, {"01", "03"});
+     },
+     {"10"},
+     -248},
+    {"everything", [](auto& p) { deleteEverything(p.data, SOURCE_FOLDER "/install"); }, {}, -371},
     {"newVersion", [](auto& p) { novaverzija(p.data); }, {}, 0},
-    {"export", [](auto& p) { exportFirms(p.data, {"01"}, p.out + "/01_"); }, {"01", "03", "10"}, 91, "out/01_", false},
+    {"export", [](auto& p) { exportFirms(p.data, {"01"}, p.out + "/01_"); }, {"01", "03", "10"}, 94, "out/01_", false},
     {"archive",
      [](auto& p) { archiveProgramFolder(p.data, p.out); },
      {"01", "03", "10"},
-     363,
+     372,
      "out/ARHIVA/DATA",
      false},
 };
@@ -138,7 +162,11 @@ protected:
         EXPECT_TRUE(GetParam().others.isEmpty() || contentOf(p.data.path, GetParam().others) == others);
     }
 
-    static QStringList written(const Premises& p) { return contentOf(p.root.filePath(GetParam().writes)); }
+    static QStringList written(const Premises& p)
+    {
+        const QString folder = p.root.filePath(GetParam().writes);
+        return filesOf(folder) + contentOf(folder);
+    }
 
     /// No text when it was done.
     static QString failureOf(const Premises& p)

@@ -1,6 +1,7 @@
 // Payslips as their readers get them: from the dialogs, as PDF files read back by another program, and by mail.
 #include "izvestaji/forms/email_atached.h"
 #include "izvestaji/forms/formiraj_listice.h"
+#include "izvestaji/registar_listica.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
 #include "libs/report/preview.h"
@@ -12,6 +13,7 @@
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/virmani.h"
+#include "system/promena_oznake.h"
 #include "testing/rows.h"
 #include "testing/servers/mail_server.h"
 #include "testing/test_user.h"
@@ -300,7 +302,7 @@ TEST_F(ListiciUProgramu, AreMailedFromTheUsersAccount)
     EXPECT_EQ(user.read.last(), "Uspesno poslato 1 od izabranih2");
     ASSERT_EQ(server.mails().size(), 1u);
     const ReceivedMail mail = server.mails()[0];
-    EXPECT_EQ(mail.to, QStringList{"radnik1@primer.example"});
+    EXPECT_EQ(mail.to, QStringList{"nova@example.com"});
     EXPECT_EQ(mail.fromName + "|" + mail.text.trimmed(), "Primer d.o.o.|ISPLATNI LISTIC ZA 2026-12-2");
     EXPECT_TRUE(mail.attachments.at(0).content == files::load("Listici/01/2026/12/2/0000001.pdf", 1 << 20));
     Open<LD290> registar(office.data());
@@ -320,6 +322,28 @@ TEST_F(ListiciUProgramu, AreMailedFromTheUsersAccount)
     EXPECT_EQ(user.read.last(), "Email uspesno poslat");
     EXPECT_EQ(server.mails().back().subject, "Racun Primer d.o.o.");
     EXPECT_TRUE(server.mails().back().text.trimmed().endsWith("Pozdrav"));
+}
+
+TEST_F(ListiciUProgramu, GoWithTheirFirmWhenItExchangesCodesWithAnother)
+{
+    formiraj_listice(run);
+    run.close();
+    add<F130>(office.data(), {"ok=02"});
+    files::makeFolder("Listici/02");
+    files::save("Listici/02/druga firma", "x");
+    changeFirmCodes(office.data(), {{"01", "02"}, {"02", "01"}});
+
+    Open<LD290> registar(office.data());
+    Open<KAD120> worker(office.data());
+    int count = 0;
+    for (const auto& row : registar.range("02")) {
+        const QString pdf = pdf_listica("02", row.godina.toInt(), row.mesec, row.brdok.toInt(), row.sifra);
+        EXPECT_TRUE(worker.find("02", row.sifra));
+        EXPECT_EQ(zastoNeIde(row, worker, pdf), "");
+        ++count;
+    }
+    EXPECT_EQ(count, 8);
+    EXPECT_EQ(QDir("Listici/01").entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList{"druga firma"});
 }
 
 TEST_F(ListiciUProgramu, ATrialWithoutItsAccountSaysSoAndSendsNoPayslip)

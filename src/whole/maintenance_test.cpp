@@ -1,4 +1,5 @@
 // A firm that has moved to another installation, or comes back from an archive, is the same firm.
+#include "einvoice/servis/primljene.h"
 #include "eporezi/ppppd_xml.h"
 #include "frame/firm.h"
 #include "frame/users.h"
@@ -55,6 +56,14 @@ TEST(Maintenance, AnImportedFirmHasTheSamePayslipsAndReturns)
     const Office office(Office::everything, 4);
     const QStringList papers = papersOf(office.data());
     ASSERT_GT(papers.size(), 60);
+    const auto received = [](bool isNew) {
+        ERNDOK310 invoices;
+        PrimljeneFakture().open(invoices);
+        if (isNew)
+            invoices.append();
+        return invoices.count();
+    };
+    received(true);
     const QTemporaryDir other;
     const Folder data{other.filePath("DATA")};
     makeInstallation(data, SOURCE_FOLDER "/install");
@@ -65,6 +74,7 @@ TEST(Maintenance, AnImportedFirmHasTheSamePayslipsAndReturns)
 
     EXPECT_EQ(resultOf(repairTables(data.path, {.dataCheck = true})).remarks, QStringList());
     EXPECT_EQ(papersOf(data), papers);
+    EXPECT_EQ(received(false), 1);
     EXPECT_EQ(newestRunCalculatedAgain(data), newestRunCalculatedAgain(office.data()));
 }
 

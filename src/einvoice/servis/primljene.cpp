@@ -6,11 +6,11 @@
 #include "kanal_mer.h"
 #include "kanal_mfin.h"
 #include "platform/os/files.h"
-#include "platform/os/part_of_path.h"
 #include "platform/tables/change.h"
 #include "platform/text/dates.h"
 #include "prilozi.h"
 #include "schema/fin.h"
+#include "schema/of_firms.h"
 #include <QFileInfo>
 #include <set>
 
@@ -24,7 +24,7 @@ template <class Type> static void makeInboxTable(const QString& path)
 
 PrimljeneFakture::PrimljeneFakture(bool saProbnogServisa)
     : pib_(QString(values().zpib).trimmed())
-    , folder_(files::find(values().data.path + "/EFAKTURE/" + partOfPath(pib_) +
+    , folder_(files::find(values().data.path + '/' + receivedInvoiceFolders.of(pib_) +
                           (saProbnogServisa ? "/NABAVKA_PROBA" : "/NABAVKA")))
     , dani_(saProbnogServisa ? Folder{folder_} : values().data)
 {

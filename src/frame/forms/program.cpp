@@ -20,6 +20,7 @@
 #include "platform/tables/disk/paths.h"
 #include "platform/tables/error.h"
 #include "platform/tables/salvage.h"
+#include "system/firm_folders.h"
 #include <QAbstractButton>
 
 Program::Program(int& argc, char** argv)
@@ -101,24 +102,12 @@ try {
 
 // --- start --------------------------------------------------------------------------------------------------------
 
-/// The folder `install` lies in the program folder, or above the program file where that was built.
-static QString findMaterial()
-{
-    for (QDir folder : {QDir::current(), QDir(QCoreApplication::applicationDirPath())}) {
-        do {
-            if (folder.exists("install/starter"))
-                return folder.filePath("install");
-        } while (folder.cdUp());
-    }
-    throw std::runtime_error("Nedostaje folder install, iz kog se prave podaci.");
-}
-
 /// The first start in a folder makes its data. Until there is a user, they may be incomplete.
 static void prepare(const Folder& data)
 {
     if (!tables::findFile(SYS110::pathIn(data) + ".DBF").isEmpty() && hasUsers(data))
         return;
-    const QString material = findMaterial();
+    const QString material = materialOfProgram();
     const Waiting waiting("Priprema podataka");
     makeInstallation(data, material);
     prepareApplication(data, material);
@@ -156,6 +145,7 @@ try {
         return 0;
     }
     files::removeStale();
+    settleFolders(values().data);
     prepare(values().data);
     if (asked.value(1) == "--pictures") {
         if (!drawForms(asked.value(2), asked.value(3), QTextStream(stdin).readLine(), asked.value(4)))

@@ -3,13 +3,13 @@
 #include "libs/dialogs/door.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
-#include "platform/os/part_of_path.h"
 #include "platform/os/programs.h"
 #include "platform/report/error.h"
 #include "platform/tables/salvage.h"
 #include "preview.h"
 #include "printing.h"
 #include "schema/catalogue.h"
+#include "schema/of_firms.h"
 
 static void tell(int line, int number, const QString& error)
 {
@@ -73,8 +73,9 @@ QString drukaj_u_pdf(const QString& path, const QString& layout, const report::D
 
 QString pdf_listica(const QString& ok, int godina, const QString& mesec, int brdok, const QString& sifra)
 {
-    return QString("Listici/%1/%2/%3/%4/%5.pdf")
-        .arg(partOfPath(ok), QString::number(godina), partOfPath(mesec), QString::number(brdok), partOfPath(sifra));
+    return QString("%1/%2/%3/%4/%5.pdf")
+        .arg(payslipFolders.of(ok), QString::number(godina), partOfPath(mesec), QString::number(brdok),
+             partOfPath(sifra));
 }
 
 QString pdf_racuna(const QString& pib, int godina, QDate datum, const QString& broj)
@@ -91,8 +92,8 @@ QString pdf_racuna(const QString& pib, int godina, QDate datum, const QString& b
         refuse("Datum dokumenta bi trebao da bude iz poslovne godine!", "Greska");
     if (broj.trimmed().isEmpty())
         return stop("Broj eRacuna ne sme biti prazan!");
-    return QString("eRacuni/%1/%2/%3/%4.pdf")
-        .arg(partOfPath(pib), QString::number(godina), datum.toString("MM"), partOfPath(broj));
+    return QString("%1/%2/%3/%4.pdf")
+        .arg(sentInvoiceFolders.of(pib), QString::number(godina), datum.toString("MM"), partOfPath(broj));
 }
 
 // --- what DATA/SYS/REPORTS and SYS250 know of a report ----------------------------------------------------------

@@ -8,6 +8,7 @@ protected:
     /// `runs` is how it calls the group of payroll runs.
     GroupDialog(const QString& caption, const QString& runs, bool areTicked);
     QStringList tickedGroups() const;
+    bool isAllTicked() const { return tickedGroups().size() == qsizetype(groups_.fields().size()); }
 
     void addProgressLines();
     Telling showingProgress();

@@ -115,10 +115,7 @@ private:
         return codes;
     }
 
-    bool proveraunosa() override
-    {
-        return provera_ok() && agreesToRowsLeftOf(firme, tableFilesBelow(values().data.path));
-    }
+    bool proveraunosa() override { return provera_ok() && agreesToRowsLeftOf(firme, tableFilesIn(values().data.path)); }
 
     bool obrada() override
     {

@@ -95,15 +95,24 @@ TEST_F(MaintenanceForms, DeleteOnlyWhatWasAskedFor)
 
     user.types("tajna<Enter><Space><Down><Space><PgDown>").says(1).says(0);
     openForm("resetovanje");
-    EXPECT_EQ(firmsIn<LD200>(data) + '/' + firmsIn<F130>(data), "01 03 10/03 10");
+    EXPECT_EQ(firmsIn<LD200>(data) + '/' + firmsIn<KAD120>(data), "01 03 10/03 10");
+    EXPECT_EQ(firmsIn<F130>(data), "01 03 10") << "it still has its runs";
 
-    user.types("tajna<Enter><Down><Space><Alt+F><Space><Enter><PgDown>");
-    EXPECT_TRUE(openForm("reset2"));
-    EXPECT_EQ(firmsIn<LD200>(data) + '/' + firmsIn<F130>(data), "01 10/03 10");
+    for (const auto& [keys, runs, firms] :
+         {std::tuple("<Down><Space>", "03 10", "01 03 10"), {"<Down><Down><Down><Down><Space>", "03 10", "03 10"}}) {
+        user.types("tajna<Enter>" + QString(keys) + "<Alt+F><Space><Enter><PgDown>");
+        EXPECT_TRUE(openForm("reset2"));
+        EXPECT_EQ(firmsIn<LD200>(data) + '/' + firmsIn<F130>(data), runs + QString('/') + firms);
+    }
 
-    user.types("tajna<Enter>1001<PgDown>").says(1);
+    addFirm(data, "07");
+    Open<F130> firm(data);
+    ASSERT_TRUE(firm.find("07"));
+    firm.erase();
+    firm.close();
+    user.types("tajna<Enter>1007<PgDown>").says(1);
     EXPECT_FALSE(openForm("prom_ok"));
-    EXPECT_TRUE(user.read.last().contains("tabelama:\nLD200\n")) << "the runs of the firm that is gone";
+    EXPECT_TRUE(user.read.last().contains("tabelama:\nKAD120, LD200\n")) << "of the firm that is gone";
 
     user.types("tajna<Enter><PgDown>");
     EXPECT_TRUE(openForm("resetall"));
@@ -116,6 +125,9 @@ TEST_F(MaintenanceForms, TakeOverTheFirmsThatAreTyped)
     user.chooses(data.path).chooses(other.path).types("tajna<Enter>01 03<Enter>").says(0);
     EXPECT_TRUE(openForm("preuzmi_ok"));
     EXPECT_EQ(firmsIn<KAD120>(other), "01 03");
+    user.chooses(data.path).chooses(other.path).types("tajna<Enter>10 03<Enter>");
+    EXPECT_FALSE(openForm("preuzmi_ok")) << "two firms would become one";
+    EXPECT_TRUE(user.read.last().startsWith("Oznaka vec postoji: 03\n"));
 
     user.chooses(elsewhere.path()).chooses(other.path).types("tajna<Enter>").says(0);
     EXPECT_FALSE(openForm("preuzimanje")) << "a folder without tables would empty them all";

@@ -1,7 +1,25 @@
 // Filling a data folder from an older one: with everything, or with some firms. The program ends afterwards.
+#include "installation/installation.h"
 #include "libs/dialogs/input.h"
+#include "schema/maticni.h"
 #include "service.h"
 #include "system/prenos.h"
+
+/// The user types the codes of firms of the old folder. Each must be free in the new one.
+static bool chooseByCode(const QString& old, const Folder& data, QStringList& firms)
+{
+    QString codes;
+    const auto find = [&] {
+        firms = firmsNamed(codes, old);
+        Open<F130> own(data);
+        for (const QString& ok : firms)
+            if (own.find(ok))
+                throw ErrorForUser("Oznaka vec postoji: " + ok + "\n\nU folderu sa novim podacima ima je druga firma.");
+    };
+    return InputPar("SPISAK ZA PRENOS", codes, 30) && must(!codes.isEmpty(), "Niste izabrali podatke za prenos") &&
+           carryOut(find) && must(!firms.isEmpty(), "U folderu sa starim podacima nema tih firmi.") &&
+           agreesToRowsLeftOf(firms, tableFilesIn(data.path));
+}
 
 static bool preuzmi(bool onlySomeFirms)
 {
@@ -12,12 +30,11 @@ static bool preuzmi(bool onlySomeFirms)
     if (data.path.isEmpty() ||
         !must(!(liesIn(old, data.path) && liesIn(data.path, old)), "Dva puta ste izabrali isti folder."))
         return false;
-    QString codes;
-    if (onlySomeFirms &&
-        !(InputPar("SPISAK ZA PRENOS", codes, 30) && must(!codes.isEmpty(), "Niste izabrali podatke za prenos")))
+    QStringList firms;
+    if (onlySomeFirms && !chooseByCode(old, data, firms))
         return false;
     const auto work = [&](const Telling& tell) {
-        onlySomeFirms ? takeOverFirms(old, codes, data, tell) : takeOverAll(old, data, tell);
+        onlySomeFirms ? takeOverFirms(old, firms, data, tell) : takeOverAll(old, data, materialOfProgram(), tell);
     };
     if (!ask(old + " -->>> " + data.path, "PREUZIMANJE PODATAKA") || !carryOutWaiting(work))
         return false;

@@ -1,5 +1,6 @@
 // Deleting data for good: of the current firm, of chosen firms, or all.
 #include "group_dialog.h"
+#include "installation/installation.h"
 #include "schema/maticni.h"
 #include "system/brisanje.h"
 
@@ -24,18 +25,25 @@ private:
 
     bool obrada() override
     {
-        return (!what_.obracuni || offer("Zelite li BRISANJE SVIH OBRACUNA?", "BRISANJE OBRACUNA", bris_obracun)) &&
-               (!what_.maticni || offer("Zelite li BRISANJE?", "BRISANJE  MATICNIH PODATAKA", bris_maticni));
+        const bool runsGo = what_.obracuni && ask("Zelite li BRISANJE SVIH OBRACUNA?", "BRISANJE OBRACUNA");
+        if (runsGo && !brisi(bris_obracun))
+            return false;
+        const char* const what = runsGo ? "Zelite li BRISANJE?\n\nBrise se i sama firma, sa svim sto ima u programu."
+                                        : "Zelite li BRISANJE?\n\nSama firma ostaje: ona se brise samo sa obracunima.";
+        return !what_.maticni || !ask(what, "BRISANJE  MATICNIH PODATAKA") || brisi(runsGo ? deleteFirm : bris_maticni);
     }
 
-    /// False only when it has failed.
-    static bool offer(const QString& question, const QString& title, decltype(bris_obracun) deletion)
+    static void deleteFirm(const Folder& data, const QString& ok, const Telling& tell)
     {
-        if (!ask(question, title))
-            return true;
+        deleteFirms(data, {ok}, tell);
+    }
+
+    static bool brisi(decltype(bris_obracun) deletion)
+    {
         if (!carryOutWaiting([&](const Telling& tell) { deletion(values().data, values().zok, tell); }))
             return false;
         say("ZAVRSENO BRISANJE");
+        warnWhenFirmIsGone();
         return true;
     }
 
@@ -69,10 +77,14 @@ private:
 
     bool obrada() override
     {
-        if (tickedGroups().isEmpty() ||
-            !carryOut([this] { deleteFirms(values().data, nizfirmi_, tickedGroups(), showingProgress()); }))
+        const auto work = [this] {
+            isAllTicked() ? deleteFirms(values().data, nizfirmi_, showingProgress())
+                          : deleteFromGroups(values().data, nizfirmi_, tickedGroups(), showingProgress());
+        };
+        if (tickedGroups().isEmpty() || !carryOut(work))
             return false;
         showEnd("BRISANJE ZAVRSENO");
+        warnWhenFirmIsGone();
         return true;
     }
 
@@ -94,9 +106,10 @@ public:
 private:
     bool obrada() override
     {
-        if (!carryOutWaiting([](const Telling& tell) { deleteEverything(values().data, tell); }))
+        if (!carryOutWaiting([](const Telling& tell) { deleteEverything(values().data, materialOfProgram(), tell); }))
             return false;
         inform("BRISANJE ZAVRSENO");
+        warnWhenFirmIsGone();
         return true;
     }
 };

@@ -79,6 +79,12 @@ bool agreesToRowsLeftOf(const QStringList& codes, const QStringList& inTables)
                                    tables.join(", ") + "\n\nOni ce pripasti ovoj firmi. Nastavljate?");
 }
 
+void warnWhenFirmIsGone()
+{
+    if (!values().zok.isEmpty() && !Open<F130>(values().data).find(values().zok))
+        warn("Obrisana je firma u kojoj ste radili.\nIzaberite drugu (F4).");
+}
+
 ServiceDialog::ServiceDialog(const QString& caption)
     : Dialog(caption)
 {

@@ -26,6 +26,9 @@ void chooseFirms(AnyTable& firms, QStringList& chosen, const std::optional<QStri
 /// A firm that was deleted leaves rows behind, which would belong to the next one of its code. Asks when there are any.
 bool agreesToRowsLeftOf(const QStringList& codes, const QStringList& inTables);
 
+/// After a deletion: the user may have worked in a firm that is gone.
+void warnWhenFirmIsGone();
+
 /// A dialog whose OK starts work on much data. Only OK and its keys start it: no ENTER in the last box, no double
 /// click. It closes after the work, whatever came of it.
 class ServiceDialog : public Dialog

@@ -73,7 +73,8 @@ void EditFirme::init_user()
 
 bool EditFirme::proveraunosa()
 {
-    return mustIn(row.poslgodina, hasBusinessYear(row), unesitePoslovnuGodinu);
+    const QString why = zahtev == unos ? zauzetaOznaka(values().data, row.ok) : QString();
+    return mustIn(row.ok, why.isEmpty(), why) && mustIn(row.poslgodina, hasBusinessYear(row), unesitePoslovnuGodinu);
 }
 
 void EditFirme::opstiPodaci()

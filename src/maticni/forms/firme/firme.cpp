@@ -4,6 +4,8 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/report/prikazreporta.h"
+#include "system/brisanje.h"
+#include "system/forms/service.h"
 
 class Firme : public ListForm<F130>
 {
@@ -28,6 +30,22 @@ public:
         freeze(3);
         editedBy<EditFirme>();
         akcija("", [this] { prikazreporta("F130", report::Data(table).with(opstina_)); });
+    }
+
+    /// The firm goes with all that it has in the program.
+    void brisislog() override
+    {
+        const QString firm = table.ok;
+        if (!mustHaveOpenBook() ||
+            !ask("Brisete firmu " + firm + " " + table.naziv1 +
+                     "\ni SVE njene podatke: radnike, obracune, prijave, dokumente, listice.\n\n"
+                     "Oni se posle mogu vratiti samo iz arhive. Zelite li brisanje?",
+                 "Brisanje firme") ||
+            !carryOutWaiting([&](const Telling& tell) { deleteFirms(values().data, {firm}, tell, AnyTable::shared); }))
+            return;
+        if (!table.next())
+            table.last();
+        warnWhenFirmIsGone();
     }
 
 protected:

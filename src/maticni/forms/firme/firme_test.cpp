@@ -52,6 +52,20 @@ TEST(Firme, HaveACodeOfTheirOwnOfTwoSigns)
     EXPECT_TRUE(Open<KAD100>(data).find("A1", "001")) << "a sector for its first worker";
 }
 
+TEST(Firme, GoWithAllThatIsTheirs)
+{
+    Firms data;
+    data.make<KAD120, SYS160>();
+    add<KAD120>(data, {"ok=01 sifra=1", "ok=02 sifra=1"});
+    add<SYS160>(data, {"ok=01 userid=ANA", "ok=02 userid=ANA"});
+    TestUser user;
+    user.types("<Ctrl+End><Del>").says(1).types("<Del>").says(0).types("<Esc>");
+    openForm("firme");
+    EXPECT_EQ(Open<F130>(data).count(), 1);
+    EXPECT_EQ(Open<KAD120>(data).count(), 1);
+    EXPECT_FALSE(Open<SYS160>(data).find("02"));
+}
+
 TEST(Firme, AreOpenedWhileOneIsChosen)
 {
     const Firms data;

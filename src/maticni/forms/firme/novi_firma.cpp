@@ -1,5 +1,5 @@
 // A new firm, opened while the user is choosing the one to work with.
-#include "libs/dialogs/door.h"
+#include "libs/dialogs/attempt.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/lookups/izbor.h"
@@ -18,7 +18,7 @@ public:
     {
         namesFirm = false;
         kod_pristupa = akcijaNovo;
-        row.ok = sledecaOznaka(all_);
+        attempt([this] { row.ok = sledecaOznaka(values().data, all_); });
         row.poslgodina = QDate::currentDate().year();
         opstiPodaci();
         racuni();
@@ -31,6 +31,8 @@ protected:
     {
         if (!mustIn(row.ok, !row.ok.isEmpty(), "OZNAKA KNJIGOVODSTVA NE MOZE BITI PRAZNA!") ||
             !mustIn(row.poslgodina, hasBusinessYear(row), unesitePoslovnuGodinu))
+            return false;
+        if (const QString why = zauzetaOznaka(values().data, row.ok); !mustIn(row.ok, why.isEmpty(), why))
             return false;
         datum_new(row);
         const auto other = otvoriFirmu(values().data, firms_, row);
