@@ -90,6 +90,8 @@ TEST(Maintenance, TheProgramStartsOnAnArchive)
         user.chooses("not/made/yet").chooses(location.path());
         ASSERT_FALSE(openForm("arhivahd")) << "inside the program folder it would copy itself without end";
         ASSERT_TRUE(openForm("arhivahd"));
+        user.chooses(location.path());
+        EXPECT_FALSE(openForm("arhivahd")) << "the first one is kept unless he says otherwise";
     }
     QDir::setCurrent(location.filePath("ARHIVA"));
     EXPECT_EQ(papersOf(Folder{"DATA"}), papers);

@@ -265,6 +265,12 @@ bool askYes(const QString& text, const QString& title)
     return answer({Message::question, text, title, {"&Da", "&Ne"}, 0}) == 0;
 }
 
+bool mayReplace(const QString& path, const QString& otherwise)
+{
+    return !QFileInfo::exists(path) ||
+           ask(QString("Vec postoji:\n%1\n%2\n\nDa zamenim?").arg(QDir::toNativeSeparators(path), otherwise));
+}
+
 bool noticeUnless(bool holds, const QString& otherwise)
 {
     if (!holds)

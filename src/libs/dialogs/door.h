@@ -18,6 +18,9 @@ bool ask(const QString& text, const QString& title = {});
 /// The same for questions that need no second thought: ENTER says Da.
 bool askYes(const QString& text, const QString& title = {});
 
+/// Before a file or folder is written: asks when there is one already. `otherwise` says what else he can do.
+bool mayReplace(const QString& path, const QString& otherwise);
+
 /// A condition of what was entered, and what the user reads when it does not hold.
 bool must(bool holds, const QString& otherwise);
 /// The same in a box that closes by itself.

@@ -63,3 +63,14 @@ void showNotices(const QString& caption, QStringList notices)
     else if (!notices.isEmpty())
         NoticeList(caption, notices).exec();
 }
+
+bool goesOnDespite(const QString& caption, const QStringList& notices)
+{
+    if (notices.isEmpty())
+        return true;
+    const QString question = "Da ipak nastavim?";
+    if (notices.size() == 1)
+        return ask(notices.first() + "\n\n" + question, caption);
+    showNotices(caption, notices);
+    return ask(question, caption);
+}

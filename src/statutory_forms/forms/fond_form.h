@@ -9,6 +9,7 @@
 #include "libs/session/current_firm.h"
 #include "schema/maticni.h"
 #include "statutory_forms/oz_zarade.h"
+#include "upisano.h"
 
 /// A year and a month as the user enters them.
 struct AskedMonth : Row {
@@ -132,6 +133,9 @@ private:
     void recalculate()
     {
         if (!this->kontrola_pristupa(akcijaIspravi) || !isComplete())
+            return;
+        showAsked(); // without his filter
+        if (!mayFormAnew(this->datoteka()))
             return;
         unlessHeld([this] {
             const Waiting waiting;

@@ -71,11 +71,12 @@ TEST_F(FondForms, AnAdjustmentBeginsWithTheFirmsLastOne)
 TEST_F(FondForms, Oz10IsFormedCompletedAndChosen)
 {
     user.types("2025<Alt+P>12<Enter><Alt+P><Alt+I><Space>");
-    user.types("<Down><Enter><Enter>21<PgDown>");
+    user.types("<Down><Enter><Enter>21<PgDown><Alt+P>"); // forming anew would lose the 21 days
     user.does([this] { add<KAD810>(data, {"ok=01 godina=2025 mesec=12 sifra=Z status=2"}); });
     user.types("<Alt+S><Esc><Esc>");
     openForm("kad810");
-    EXPECT_EQ(messages(), QStringList{"Unesite mesec 1"});
+    EXPECT_EQ(messages(), (QStringList{"Unesite mesec 1", "Ono sto je upisano ili ispravljeno rukom bice obrisano.\n"
+                                                          "Da preracunam?"}));
     Open<KAD810> row(data);
     ASSERT_EQ(row.count(), 2);
     row.first();

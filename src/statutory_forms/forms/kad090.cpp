@@ -4,6 +4,7 @@
 #include "libs/forms/form_name.h"
 #include "m4_list.h"
 #include "statutory_forms/m4_godisnji.h"
+#include "upisano.h"
 
 namespace
 {
@@ -53,6 +54,9 @@ private:
     void preracunaj()
     {
         if (!kontrola_pristupa(akcijaIspravi))
+            return;
+        showYear(); // without his filter
+        if (!mayFormAnew(table))
             return;
         QStringList notices;
         attempt([&] {

@@ -26,7 +26,10 @@ static bool archiveAndTell(const std::function<void()>& archive)
 static bool arhivahd(const Argument&)
 {
     const QString location = folderToUse("Arhiviranje - Izaberi lokaciju arhive", QDir::rootPath());
-    return !location.isEmpty() && archiveAndTell([&] { archiveInto(location); });
+    return !location.isEmpty() &&
+           mayReplace(files::find(QDir(location).absoluteFilePath("ARHIVA")),
+                      "Ako zelite da ostane, izaberite drugi folder.") &&
+           archiveAndTell([&] { archiveInto(location); });
 }
 
 /// The tool takes minutes, in which others would change the tables: it is given a copy of one moment.
