@@ -1,17 +1,8 @@
 // Rows of the register of PDF payslips come to be, and are chosen.
 #include "registar_listica.h"
 #include "libs/session/datum.h"
-#include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "schema/maticni.h"
-#include <QCryptographicHash>
-#include <QFile>
-
-/// A worker's code may pass to another person, as a firm's may to another firm.
-static QString osobaOf(const KAD120& worker)
-{
-    return QStringList{worker.jmbg, worker.ime, worker.prezime}.join('\n');
-}
 
 std::vector<PrimalacListica> primaociListica(const Folder& data, const LD200& run)
 {
@@ -20,28 +11,8 @@ std::vector<PrimalacListica> primaociListica(const Folder& data, const LD200& ru
     std::vector<PrimalacListica> primaoci;
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
         if (worker.find(line.ok, line.sifra) && !worker.email.isEmpty())
-            primaoci.push_back({line.sifra, QString(worker.email).trimmed(), osobaOf(worker)});
+            primaoci.push_back({line.sifra, QString(worker.email).trimmed()});
     return primaoci;
-}
-
-/// No other file and no other person has it.
-static QString otisakListica(const QString& osoba, const QString& pdf)
-{
-    QFile file(files::find(pdf));
-    QCryptographicHash hash(QCryptographicHash::Sha256);
-    hash.addData(osoba.toUtf8());
-    return file.open(QFile::ReadOnly) && hash.addData(&file) ? QString::fromLatin1(hash.result().toHex()) : QString();
-}
-
-QString zastoNeIde(const LD290& row, const KAD120& worker, const QString& pdf)
-{
-    if (!files::isFile(pdf))
-        return "Ne postoji PDF listic";
-    if (worker.email.isEmpty())
-        return "Radnik vise nema e-mail adresu. Upisite je u kadrove.";
-    if (row.otisak.isEmpty() || row.otisak != otisakListica(osobaOf(worker), pdf))
-        return "Pritisnite \"Formiraj listice\": PDF nije za ovog radnika i obracun.";
-    return {};
 }
 
 void upisiListic(LD290& registar, const LD200& run, const PrimalacListica& primalac, const QString& path)
@@ -55,7 +26,6 @@ void upisiListic(LD290& registar, const LD200& run, const PrimalacListica& prima
     registar.sifra = primalac.sifra;
     registar.email = primalac.email;
     registar.loklistic = path;
-    registar.otisak = otisakListica(primalac.osoba, path);
     if (isKnown) {
         datum_edit(registar);
         registar.store();

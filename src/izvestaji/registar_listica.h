@@ -2,10 +2,8 @@
 #pragma once
 #include "schema/obracuni.h"
 
-struct KAD120;
-
 struct PrimalacListica {
-    QString sifra, email, osoba;
+    QString sifra, email;
 };
 
 /// The workers of the run who have an e-mail address, by their codes.
@@ -13,10 +11,6 @@ std::vector<PrimalacListica> primaociListica(const Folder& data, const LD200& ru
 
 /// Notes the worker's file and address. What is known of earlier sendings stays.
 void upisiListic(LD290& registar, const LD200& run, const PrimalacListica&, const QString& path);
-
-/// Why the PDF must not go to the worker of this row, and what to do about it. No text when it was made for this row
-/// and for the person who has the worker's code now: codes of firms and workers may have changed hands since.
-QString zastoNeIde(const LD290& row, const KAD120& worker, const QString& pdf);
 
 enum class IzborListica { neposlati, svi, nijedan };
 /// Chooses the run's rows for the next sending. `neposlati` leaves the sent ones as they are.

@@ -2,7 +2,6 @@
 #include "slanje_listica.h"
 #include "libs/session/nalog.h"
 #include "platform/os/files.h"
-#include "registar_listica.h"
 #include <QScopeGuard>
 
 net::Smtp smtpOf(const SYS160& account)
@@ -22,7 +21,7 @@ SlanjeListica::SlanjeListica(const Folder& data, net::Smtp account, QString firm
         hopeless_ = "Niste definisali Email server";
 }
 
-bool SlanjeListica::posalji(LD290& row, const QString& pdf)
+bool SlanjeListica::posalji(LD290& row, const QString& pdf, const std::function<bool()>& isHis)
 {
     if (!row.lock())
         return false;
@@ -33,14 +32,21 @@ bool SlanjeListica::posalji(LD290& row, const QString& pdf)
     const QString text =
         QString("ISPLATNI LISTIC ZA %1-%2-%3").arg(row.godina.toInt()).arg(QString(row.mesec)).arg(row.brdok.toInt());
     worker_.find(row.ok, row.sifra);
-    const QString email = QString(worker_.email).trimmed(), obstacle = zastoNeIde(row, worker_, pdf);
-    const QString answer = !obstacle.isEmpty() ? obstacle
-                                               : answerTo({.from = account_.user,
-                                                           .fromName = firma_,
-                                                           .to = {email},
-                                                           .subject = "ISPLATNI LISTIC",
-                                                           .text = text,
-                                                           .attachments = {files::find(pdf)}});
+    const QString email = QString(worker_.email).trimmed();
+    QString answer;
+    if (FileSize(pdf) < 0)
+        answer = "Ne postoji PDF listic";
+    else if (email.isEmpty())
+        answer = "Radnik vise nema e-mail adresu. Upisite je u kadrove.";
+    else if (!isHis())
+        answer = "PDF nije od sadasnjeg obracuna ovog radnika. Pritisnite \"Formiraj listice\"!";
+    else
+        answer = answerTo({.from = account_.user,
+                           .fromName = firma_,
+                           .to = {email},
+                           .subject = "ISPLATNI LISTIC",
+                           .text = text,
+                           .attachments = {files::find(pdf)}});
     const bool isSent = answer == u"OK";
     if (isSent) {
         row.status = "2";

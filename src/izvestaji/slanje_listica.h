@@ -16,10 +16,10 @@ public:
     /// The mails come from the account's user, under the firm's name.
     SlanjeListica(const Folder& data, net::Smtp account, QString firma);
 
-    /// Sends the file to the worker of the row on which `registar` stands, when it is his, and takes the choice off the
-    /// row. True when the server has taken the mail. A row that another workstation is sending, or has just sent, is
-    /// left alone.
-    bool posalji(LD290& registar, const QString& pdf);
+    /// Sends the file to the worker of the row on which `registar` stands, and takes the choice off the row. True when
+    /// the server has taken the mail. A file does not go when `isHis` says no: it may be older than his pay, or another
+    /// person's who had his code. A row that another workstation is sending, or has just sent, is left alone.
+    bool posalji(LD290& registar, const QString& pdf, const std::function<bool()>& isHis);
 
     QStringList notices; ///< why single ones did not go
 

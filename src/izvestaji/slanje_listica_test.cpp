@@ -12,8 +12,8 @@ namespace
 struct Slanje : testing::Test {
     Slanje()
     {
-        add<KAD120>(data, {"sifra=1 jmbg=11 email=ana@example.com", "sifra=2 jmbg=22 email=iva@example.com",
-                           "sifra=3 jmbg=33 email=ed@example.com"});
+        add<KAD120>(data,
+                    {"sifra=1 email=ana@example.com", "sifra=2 email=iva@example.com", "sifra=3 email=ed@example.com"});
         add<LD210>(data, {"sifra=1", "sifra=2", "sifra=3"});
         for (const auto& worker : primaociListica(data, LD200())) {
             files::save(pdfOf(worker.sifra), "%PDF " + worker.sifra.toUtf8());
@@ -39,7 +39,7 @@ struct Slanje : testing::Test {
         for (auto& row : rows.rows()) {
             row.izabrano = true;
             row.store();
-            const bool isSent = slanje.posalji(row, pdfOf(row.sifra));
+            const bool isSent = slanje.posalji(row, pdfOf(row.sifra), [&] { return row.sifra != notHis; });
             row.reread();
             EXPECT_EQ(isSent, QString(row.opis) == u"OK");
             EXPECT_FALSE(row.izabrano || row.datum.isBlank() || row.opis.isBlank());
@@ -49,6 +49,7 @@ struct Slanje : testing::Test {
     }
 
     EmptyTables<LD290, LD210, KAD120> data;
+    QString notHis; ///< the worker whose file is not his
     Open<LD290> rows{data};
 };
 
@@ -70,8 +71,8 @@ TEST_F(Slanje, EachWorkerGetsHisOwnAndOnlyThatCountsAsSent)
 TEST_F(Slanje, NobodyGetsWhatWasMadeForAnother)
 {
     TestMailServer server;
-    files::save(pdfOf("1"), "%PDF of the worker whose firm had this code before");
-    changeWorker("2", "jmbg=44"); // the code is another person's now
+    notHis = "1";
+    files::remove(pdfOf("2"));
     changeWorker("3", "email=nova@example.com");
     EXPECT_EQ(sendAll(server.account()), "--2");
     ASSERT_EQ(server.mails().size(), 1u);
@@ -120,7 +121,7 @@ TEST_F(Slanje, WhatAnotherWorkstationHasJustSentIsNotSentAgain)
     there.first();
     TestMailServer server;
     SlanjeListica slanje(data, server.account(), "Primer");
-    EXPECT_TRUE(slanje.posalji(there, pdfOf("1")));
-    EXPECT_FALSE(slanje.posalji(rows, pdfOf("1")));
+    EXPECT_TRUE(slanje.posalji(there, pdfOf("1"), [] { return true; }));
+    EXPECT_FALSE(slanje.posalji(rows, pdfOf("1"), [] { return true; }));
     EXPECT_EQ(server.mails().size(), 1u);
 }

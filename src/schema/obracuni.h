@@ -346,7 +346,6 @@ struct LD290 : Table<LD290> {
     Text     sifra     {this, "SIFRA", 7};        ///< worker code
     Text     email     {this, "EMAIL", 60};       ///< address of the worker when the file was formed or sent
     Text     loklistic {this, "LOKLISTIC", 254};  ///< full path of the PDF file; written, never read
-    Text     otisak    {this, "OTISAK", 64};      ///< fingerprint of the PDF and of the person for whom it was made
     Text     status    {this, "STATUS", 1};       ///< 2 sent, blank not sent yet
     YesNo    izabrano  {this, "IZABRANO"};        ///< chosen for the next sending
     Memo     opis      {this, "OPIS"};            ///< outcome of the last attempt: answer, Ne postoji PDF listic, or error text

@@ -131,7 +131,7 @@ struct ListiciUProgramu : testing::Test {
             preview->accept();
             return false;
         };
-        user.types(keys + "<Esc>");
+        user.types(keys + "<Esc>").says(0); // Da, if he is asked
         openForm(form);
         return shown + user.read;
     }
@@ -247,16 +247,17 @@ TEST_F(ListiciUProgramu, ABatchPrintsItsStepsInTurnAndOutlivesALockedOrder)
     complicate();
     change<PPPPD10>("bop_prima=Uprava bop_tr2=840484837", run.brojpu);
     EXPECT_EQ(shownBy("stampanje", QString("<Tab>").repeated(9) + "<Space><Alt+E>")
-                  .replaceInStrings(QRegularExpression("^(pla|spe)(\\S+).*"), "\\1\\2"),
+                  .replaceInStrings(QRegularExpression("^(pla|spe|Obr)(\\S+)(.|\\n)*"), "\\1\\2"),
               (QStringList{"platnispisak_rj", "nalogblagajni 3", "listic 8 4 12", "virman", "speczabanke", "virman",
-                           "virman"}));
+                           "virman", "Obracun"}))
+        << "the run was changed after its return, and he is told before the tax order";
 
     Open<VIRMANI> order(office.data());
     ASSERT_TRUE(order.find(run.ok, run.godina, run.mesec, run.brdok) && order.lock());
     EXPECT_EQ(QString(order.sifpl), "246") << "the deductions came last";
     const QStringList shown = shownBy(
         "stampanje", "<Tab><Space><Tab><Space><Tab><Space><Tab><Tab><Tab><Space><Tab><Space><Tab><Space><Alt+E>");
-    ASSERT_EQ(shown.size(), 2) << qPrintable(shown.join('|'));
+    ASSERT_EQ(shown.size(), 3) << qPrintable(shown.join('|'));
     EXPECT_TRUE(shown[0].startsWith("speczabanke")) << "and a message in the place of the tax order";
     order.unlock();
 
@@ -268,8 +269,8 @@ TEST_F(ListiciUProgramu, ABatchPrintsItsStepsInTurnAndOutlivesALockedOrder)
 
     change<LD220>("ovp=206 sifplac=206000", run.godina, run.mesec, run.brdok, workerCode(3));
     change<LD200>("dok=P", run.godina, run.mesec, run.brdok);
-    EXPECT_EQ(shownBy("stampanjebol", "<Alt+E>").replaceInStrings(QRegularExpression(" .*"), "").join(' '),
-              "platnispisak_rj listic virman speczabanke virman nz1");
+    EXPECT_EQ(shownBy("stampanjebol", "<Alt+E>").replaceInStrings(QRegularExpression(" (.|\\n)*"), "").join(' '),
+              "platnispisak_rj listic virman speczabanke virman nz1 Obracun");
 }
 
 TEST_F(ListiciUProgramu, AreMailedFromTheUsersAccount)
@@ -294,12 +295,13 @@ TEST_F(ListiciUProgramu, AreMailedFromTheUsersAccount)
     user.types("<Ctrl+End><Alt+O>").does([&] {
         files::remove(pdfOf(2));
         change<KAD120>("email=nova@example.com", workerCode(1));
+        change<LD210>("neto=1", run.godina, run.mesec, run.brdok, workerCode(3));
     });
-    user.types("<Tab><Space><Down><Space><Alt+P><Esc><Esc>").says(0).says(0);
+    user.types("<Tab><Space><Down><Space><Down><Space><Alt+P><Esc><Esc><Esc>").says(0).says(0);
     openForm("ld290");
     EXPECT_EQ(user.read.filter("Izabrali"),
-              QStringList{"Izabrali ste slanje na eMail          2\nod ukupno          8\nDA NASTAVIM?"});
-    EXPECT_EQ(user.read.last(), "Uspesno poslato 1 od izabranih2");
+              QStringList{"Izabrali ste slanje na eMail          3\nod ukupno          8\nDA NASTAVIM?"});
+    EXPECT_EQ(user.read.last(), "Uspesno poslato 1 od izabranih3");
     ASSERT_EQ(server.mails().size(), 1u);
     const ReceivedMail mail = server.mails()[0];
     EXPECT_EQ(mail.to, QStringList{"nova@example.com"});
@@ -308,6 +310,8 @@ TEST_F(ListiciUProgramu, AreMailedFromTheUsersAccount)
     Open<LD290> registar(office.data());
     registar.find(run.ok, run.godina, run.mesec, run.brdok, workerCode(2));
     EXPECT_EQ(QString(registar.opis), "Ne postoji PDF listic");
+    registar.find(run.ok, run.godina, run.mesec, run.brdok, workerCode(3));
+    EXPECT_TRUE(QString(registar.opis).startsWith("PDF nije od sadasnjeg"));
 
     // Made anew, the sent one stays sent. A password of earlier data is still in the clear.
     account.emailpass = smtp.password;
@@ -334,14 +338,9 @@ TEST_F(ListiciUProgramu, GoWithTheirFirmWhenItExchangesCodesWithAnother)
     changeFirmCodes(office.data(), {{"01", "02"}, {"02", "01"}});
 
     Open<LD290> registar(office.data());
-    Open<KAD120> worker(office.data());
     int count = 0;
-    for (const auto& row : registar.range("02")) {
-        const QString pdf = pdf_listica("02", row.godina.toInt(), row.mesec, row.brdok.toInt(), row.sifra);
-        EXPECT_TRUE(worker.find("02", row.sifra));
-        EXPECT_EQ(zastoNeIde(row, worker, pdf), "");
-        ++count;
-    }
+    for (const auto& row : registar.range("02"))
+        count += files::isFile(pdf_listica("02", row.godina.toInt(), row.mesec, row.brdok.toInt(), row.sifra));
     EXPECT_EQ(count, 8);
     EXPECT_EQ(QDir("Listici/01").entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList{"druga firma"});
 }

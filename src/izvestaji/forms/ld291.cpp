@@ -1,4 +1,5 @@
 // The PDF payslips of one run: the user chooses among them and mails them.
+#include "izvestaji/obrazac_listic.h"
 #include "izvestaji/registar_listica.h"
 #include "izvestaji/slanje_listica.h"
 #include "libs/dialogs/attempt.h"
@@ -94,10 +95,16 @@ private:
         SlanjeListica slanje(values().data, smtpOf(account), QString(values().zimeok).trimmed());
         const Waiting waiting;
         int begun = 0, sent = 0;
+        Open<LD200> run(values().data);
+        run.findSame(obracun);
+        Listici listici(values().data, run);
         for (auto& row : rows.rows()) {
             cekaj(QString("Slanje listica %1 od %2").arg(++begun).arg(chosen));
-            sent +=
-                slanje.posalji(row, pdf_listica(row.ok, row.godina.toInt(), row.mesec, row.brdok.toInt(), row.sifra));
+            const QString pdf = pdf_listica(row.ok, row.godina.toInt(), row.mesec, row.brdok.toInt(), row.sifra);
+            sent += slanje.posalji(row, pdf, [&] {
+                listici.izaberi({.sifra = row.sifra});
+                return isPdfCurrent(pdf, layoutListica(values().izgledlistica.toInt()), listici.data());
+            });
         }
         notices = slanje.notices;
         return sent;

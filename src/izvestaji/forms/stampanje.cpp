@@ -7,6 +7,7 @@
 #include "libs/report/form_report.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
+#include "obracuni/zastarelo.h"
 #include "statutory_forms/nz1.h"
 #include "virmani/primedbe.h"
 #include "virmani/speczabanke.h"
@@ -57,6 +58,12 @@ protected:
         });
     }
 
+    void porezIDoprinosi()
+    {
+        if (goesOnDespite(windowTitle(), zastarelePrijave(data, run)))
+            virmani([this] { return Vir_por_i_dop(data, run); });
+    }
+
     const Folder data = values().data;
     RunList run;
 
@@ -87,7 +94,7 @@ public:
         step("Nalog blagajni za isplatu",
              [this] { print("nalogblagajni", PlatniSpisak(data, run, {.uGotovini = true}).data()); });
         step("Listici", [this] { listici(wanted.zEmajlom); });
-        step("Virman za porez i doprinose", [this] { virmani([this] { return Vir_por_i_dop(data, run); }); });
+        step("Virman za porez i doprinose", [this] { porezIDoprinosi(); });
         step("Spisak za isplate na tekuce racune", [this] { specifikacija(); });
         step("Virmani za isplate na tekuce racune",
              [this] { virmani([this] { return Vir_banke_1(data, run, korekcija()); }); });
@@ -128,7 +135,7 @@ public:
     {
         step("Platni spisak", [this] { spisak(); });
         step("Listici", [this] { listici(false); });
-        step("Virmani za porez i doprinose", [this] { virmani([this] { return Vir_por_i_dop(data, run); }); });
+        step("Virmani za porez i doprinose", [this] { porezIDoprinosi(); });
         step("Spisak za isplate na tekuce racune", [this] { specifikacija(); });
         step("Virmani za isplate na tekuce racune", [this] { virmani([this] { return Vir_banke_1(data, run); }); });
         step("Obrazac NZ-1", [this] {

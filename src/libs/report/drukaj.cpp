@@ -71,6 +71,13 @@ QString drukaj_u_pdf(const QString& path, const QString& layout, const report::D
     return made;
 }
 
+bool isPdfCurrent(const QString& path, const QString& layout, const report::Data& data)
+{
+    bool isCurrent = false;
+    make(layout, data, 0, [&](const report::Document& document) { isCurrent = document.isSavedIn(path); });
+    return isCurrent;
+}
+
 QString pdf_listica(const QString& ok, int godina, const QString& mesec, int brdok, const QString& sifra)
 {
     return QString("%1/%2/%3/%4/%5.pdf")

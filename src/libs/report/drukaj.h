@@ -20,6 +20,9 @@ void drukaj(const QString& kind, const QString& layout, const report::Data&, con
 /// been told why.
 QString drukaj_u_pdf(const QString& path, const QString& layout, const report::Data&);
 
+/// Whether the PDF file still says what it would say if it were made now.
+bool isPdfCurrent(const QString& path, const QString& layout, const report::Data&);
+
 /// Where the payslip of a worker in a run is kept as a PDF, below the program folder.
 QString pdf_listica(const QString& ok, int godina, const QString& mesec, int brdok, const QString& sifra);
 

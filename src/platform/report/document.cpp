@@ -4,6 +4,7 @@
 #include "platform/os/files.h"
 #include "platform/text/words.h"
 #include <QBuffer>
+#include <QCryptographicHash>
 #include <QDir>
 #include <QFileInfo>
 #include <QPainter>
@@ -138,6 +139,7 @@ QString Document::savePdf(const QString& asked, PageRange range) const
     pdf.open(QBuffer::WriteOnly);
     QPdfWriter writer(&pdf);
     writer.setTitle(title_);
+    writer.setCreator("zevil " + fingerprint());
     writer.setResolution(unitsPerInch);
     print(writer, range);
     try {
@@ -146,6 +148,24 @@ QString Document::savePdf(const QString& asked, PageRange range) const
         throw Error(Error::noOutput, QStringLiteral("PDF ne moze da se snimi: %1").arg(path));
     }
     return path;
+}
+
+/// Of all that its pages say; not of how it looks, which depends on the computer's fonts.
+QString Document::fingerprint() const
+{
+    QCryptographicHash hash(QCryptographicHash::Sha256);
+    for (const Page& page : pages_)
+        hash.addData(page.letters.toUtf8() + '\f');
+    return QString::fromLatin1(hash.result().toHex());
+}
+
+bool Document::isSavedIn(const QString& path) const
+{
+    QByteArray inPdf; // as it writes its texts
+    for (const QChar digit : fingerprint())
+        inPdf.append('\0').append(digit.toLatin1());
+    QFile file(files::find(path));
+    return file.open(QFile::ReadOnly) && file.readAll().contains(inPdf);
 }
 
 } // namespace report

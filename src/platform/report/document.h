@@ -59,6 +59,8 @@ public:
     /// Writes one PDF file, makes its folders, and replaces an older file only when the new one is whole.
     /// Gives the path under which it lies. Throws Error.
     QString savePdf(const QString& path, PageRange = {}) const;
+    /// Whether the PDF at this path was made of a document that said the same.
+    bool isSavedIn(const QString& path) const;
 
     // --- for the one who makes it ---------------------------------------------------------------------
     void addPage() { pages_.emplace_back(); }
@@ -87,6 +89,7 @@ private:
         std::vector<Picture> pictures;
     };
     quint16 fontIndex(const Style&);
+    QString fingerprint() const;
 
     QSizeF pageSize_;
     QString title_;
