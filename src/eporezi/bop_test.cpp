@@ -1,4 +1,5 @@
 // Payment data from the portal's file to those who write payment orders.
+#include "obracuni/ppppd.h"
 #include "platform/os/files.h"
 #include "test_bop.h"
 #include "testing/empty_tables.h"
@@ -13,6 +14,19 @@ static void readAs(const QString& name, const QByteArray& file, PPPPD10& bop)
     readBop(folder.filePath(name), "100000090", bop);
 }
 
+static Bop bopOfJune(const Folder& data)
+{
+    LD200 run;
+    run.ok = "01";
+    run.godina = 2014;
+    run.mesec = "06";
+    run.brdok = 1;
+    PPPPD10 returns;
+    openReturnsOf(returns, data, run);
+    returns.first();
+    return bopOf(returns);
+}
+
 TEST(PaymentData, ReachTheRunAndNotAnotherIncomeWithItsNumbers)
 {
     EmptyTables<PPPPD10> data;
@@ -24,7 +38,7 @@ TEST(PaymentData, ReachTheRunAndNotAnotherIncomeWithItsNumbers)
     header.ovp = "110";
     header.bop_iznos = 7;
     header.append();
-    EXPECT_EQ(uzmi_bop(data, "01", 2014, "06", 1).iznos, 0);
+    EXPECT_EQ(bopOfJune(data).iznos, 0);
 
     header.brojpu = 2;
     header.ovp = "";
@@ -32,7 +46,7 @@ TEST(PaymentData, ReachTheRunAndNotAnotherIncomeWithItsNumbers)
     PPPPD10 read;
     readAs("a.xml", testBop(), read);
     storeBop(header, read);
-    const Bop bop = uzmi_bop(data, "01", 2014, "06", 1);
+    const Bop bop = bopOfJune(data);
     EXPECT_EQ((QStringList{bop.svrha, bop.prima, bop.tr2, bop.model2, bop.pbr2, bop.sifpl, bop.valuta}),
               (QStringList{"Plaćanje poreza", poreskaUprava, "840-484837", "97", "1291000000041000015", "254", "RSD"}));
     EXPECT_EQ(bop.datpla, QDate(2014, 7, 15));
@@ -48,6 +62,22 @@ TEST(PaymentData, TakeTheIdentifierFromTheFileName)
         readAs(name, testBop(), bop);
         EXPECT_EQ(QString(bop.oznaka_pu), identifier) << name;
     }
+}
+
+TEST(PaymentData, OfAnAmendedReturnAreForWhatItAdds)
+{
+    EmptyTables<PPPPD10> data;
+    Open<PPPPD10> header(data);
+    header.oznaka_pu = "41";
+    header.akporez = 1000;
+    header.append();
+    header.brojpu = 2;
+    header.oznaka_pu = "";
+    header.izm_id = "41";
+    header.akporez = 1200;
+    header.append();
+    EXPECT_TRUE(isAmountOf(header, 200) && isAmountOf(header, 1200));
+    EXPECT_FALSE(isAmountOf(header, 1000));
 }
 
 TEST(PaymentData, AreRefusedFromAWrongFile)

@@ -11,16 +11,35 @@ PrijavaPrihoda::PrijavaPrihoda(const Folder& data, const Isplata& isplata)
 {
 }
 
-void PrijavaPrihoda::remove()
+bool PrijavaPrihoda::findEarlier()
 {
-    if (header_.find(isplata_.ok, isplata_.brojpu) && header_.godina == isplata_.godina &&
-        header_.mesec == isplata_.mesec && header_.brdok == isplata_.brdok && header_.ovp == isplata_.ovp)
-        deleteReturn(header_, line_);
+    return header_.find(isplata_.ok, isplata_.brojpu) && header_.godina == isplata_.godina &&
+           header_.mesec == isplata_.mesec && header_.brdok == isplata_.brdok && header_.ovp == isplata_.ovp;
+}
+
+int PrijavaPrihoda::remove()
+{
+    if (!findEarlier())
+        return 0;
+    mustNotBeClosed(header_);
+    if (!header_.oznaka_pu.isEmpty())
+        return header_.brojpu.toInt();
+    const QString amended = header_.izm_id;
+    deleteReturn(header_, line_);
+    if (amended.isEmpty())
+        return 0;
+    for (auto& filed : header_.range(isplata_.ok))
+        if (filed.oznaka_pu == amended) { // it is the latest again
+            filed.status = false;
+            filed.store();
+            return filed.brojpu.toInt();
+        }
+    return 0;
 }
 
 int PrijavaPrihoda::formAnew()
 {
-    remove();
+    const QString amended = findEarlier() ? takePlaceOf(header_, line_) : QString();
     Open<F130> firm(data_);
     firm.find(isplata_.ok);
     header_.leave();
@@ -36,6 +55,7 @@ int PrijavaPrihoda::formAnew()
     header_.opis = isplata_.opis;
     header_.dat_pla = isplata_.datum;
     describePayer(header_, firm);
+    amend(header_, amended);
     header_.appendNumbered(header_.ppppd10, header_.brojpu);
     lines_ = 0;
     return header_.brojpu.toInt();

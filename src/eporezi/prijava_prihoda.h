@@ -25,9 +25,10 @@ public:
     };
     PrijavaPrihoda(const Folder& data, const Isplata&);
 
-    /// Deletes the earlier return, unless its number has meanwhile gone to one for another period or income.
-    void remove();
-    /// The same, and adds a header with the firm's next number, which it gives.
+    /// Deletes the earlier return, unless its number has meanwhile gone to one for another period or income. One that
+    /// was filed stays, to be amended by the next: gives its number, otherwise 0. An ErrorForUser while it is closed.
+    int remove();
+    /// Adds a header with the firm's next number, which it gives. It takes the place of the earlier return.
     int formAnew();
     /// The next line, for a row of KAD120 or KAD920. The caller adds kind of recipient, catalogue and amounts,
     /// and appends it.
@@ -44,6 +45,7 @@ public:
     }
 
 private:
+    bool findEarlier();
     void beginLine();
 
     const Folder data_;

@@ -54,9 +54,23 @@ void readBop(const QString& path, const QString& pib, PPPPD10& bop)
     bop.bop_iznos = bopElement(root, "iznos").number();
 }
 
+/// Tax and contributions of the return that this one amends.
+static double declaredBefore(const PPPPD10& header)
+{
+    if (header.izm_id.isEmpty())
+        return 0;
+    PPPPD10 amended;
+    amended.open(header.path());
+    for (auto& other : amended.range(header.ok))
+        if (other.oznaka_pu == header.izm_id)
+            return porezIDoprinosi(other);
+    return 0;
+}
+
 bool isAmountOf(const PPPPD10& header, double iznos)
 {
-    return std::abs(ROUND(iznos - porezIDoprinosi(header), 2)) <= 1;
+    const auto isNear = [iznos](double due) { return std::abs(ROUND(iznos - due, 2)) <= 1; };
+    return isNear(porezIDoprinosi(header)) || isNear(porezIDoprinosi(header) - declaredBefore(header));
 }
 
 void storeBop(PPPPD10& header, const PPPPD10& bop)

@@ -10,7 +10,7 @@ inline const QString poreskaUprava = "Rep.Srbija-Minist.finansija-Poreska uprava
 /// or is one for another payer than `pib`.
 void readBop(const QString& path, const QString& pib, PPPPD10& bop);
 
-/// Within one dinar of the return's tax and contributions.
+/// Within one dinar of the return's tax and contributions, or of what it adds to those of the return that it amends.
 bool isAmountOf(const PPPPD10& header, double iznos);
 
 /// Into the row on which `header` stands.

@@ -1,6 +1,7 @@
 // Reads the payment data of a return for those who write payment orders.
 #include "uzmi_bop.h"
-#include "obracuni/ppppd.h"
+#include "schema/eporezi.h"
+#include "schema/obracuni.h"
 
 /// The portal gives digits only; an account that was typed with its hyphens has this one already.
 static QString withBankApart(QString account)
@@ -10,18 +11,16 @@ static QString withBankApart(QString account)
     return account;
 }
 
-Bop uzmi_bop(const Folder& data, const QString& ok, int godina, const QString& mesec, int brdok)
+bool findReturnOf(PPPPD10& headers, const LD830& run)
 {
-    Open<PPPPD10> header(data);
-    return findReturn(header, ok, "", godina, mesec, brdok) ? bopOf(header) : Bop();
+    return headers.find(run.ok, run.brojpu) && headers.ovp == run.ovp && headers.godina == run.godina &&
+           headers.mesec == run.mesec && headers.brdok == run.brdok;
 }
 
 Bop uzmi_bop2(const Folder& data, const LD830& run)
 {
     Open<PPPPD10> header(data);
-    const bool isItsOwn = header.find(run.ok, run.brojpu) && header.ovp == run.ovp && header.godina == run.godina &&
-                          header.mesec == run.mesec && header.brdok == run.brdok;
-    return isItsOwn ? bopOf(header) : Bop();
+    return findReturnOf(header, run) ? bopOf(header) : Bop();
 }
 
 Bop bopOf(const PPPPD10& header)

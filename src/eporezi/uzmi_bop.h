@@ -19,7 +19,8 @@ struct LD830;
 struct PPPPD10;
 Bop bopOf(const PPPPD10& header);
 
-/// Of the first salary return of a payroll run; never of another income's return that has the same numbers.
-Bop uzmi_bop(const Folder& data, const QString& ok, int godina, const QString& mesec, int brdok);
-/// Of the return that a commuting run has formed; never of one that a deleted run with the same numbers has left.
+/// Stands on the return that a commuting run has formed; never on one that a deleted run with the same numbers has
+/// left.
+bool findReturnOf(PPPPD10& headers, const LD830& run);
+/// Of the return that a commuting run has formed.
 Bop uzmi_bop2(const Folder& data, const LD830& run);

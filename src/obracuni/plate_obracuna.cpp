@@ -1,7 +1,7 @@
 // Loads a worker's rows, and writes them back.
 #include "plate_obracuna.h"
 
-static std::vector<int> runsBefore(const Folder& data, const LD200& run)
+std::vector<int> runsBefore(const Folder& data, const LD200& run)
 {
     std::vector<int> earlier;
     Open<LD200> runs(data);

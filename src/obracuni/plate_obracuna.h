@@ -3,6 +3,9 @@
 #include "obracun_plate.h"
 #include "sifarnici.h"
 
+/// The numbers of the payouts that the run's month had before it.
+std::vector<int> runsBefore(const Folder& data, const LD200& run);
+
 /// The workers of a payroll run as they are stored. Brings one after the other into memory and back. One change goes
 /// from loading to storing, so that nobody else can add to what was loaded:
 ///

@@ -25,13 +25,61 @@ void describePayer(PPPPD10& header, const F130& firm)
     header.adresa = firm.ulica;
 }
 
+void mustNotBeClosed(const PPPPD10& header)
+{
+    if (!header.status)
+        return;
+    const QString oznaka = header.oznaka_pu.isEmpty() ? QString() : " (oznaka PU " + header.oznaka_pu + ")";
+    throw ErrorForUser(QString("Prijava br. %1%2 je zakljucena.\n"
+                               "Ako treba da se menja, otvorite je u spisku PPP-PD prijava (F12) i ponovite ovo.")
+                           .arg(header.brojpu.toInt())
+                           .arg(oznaka));
+}
+
 void deleteReturn(PPPPD10& header, PPPPD20& lines)
 {
     tables::Change change(header.path());
+    mustNotBeClosed(header);
     for (auto& line : lines.range(header.ok, header.brojpu))
         line.erase();
     header.erase();
     change.commit();
+}
+
+QString takePlaceOf(PPPPD10& header, PPPPD20& lines)
+{
+    if (header.oznaka_pu.isEmpty()) {
+        const QString amended = header.izm_id;
+        deleteReturn(header, lines);
+        return amended;
+    }
+    mustNotBeClosed(header);
+    header.status = true;
+    header.store();
+    return header.oznaka_pu;
+}
+
+void amend(PPPPD10& header, const QString& oznaka_pu)
+{
+    header.izm_vrsta = oznaka_pu.isEmpty() ? "" : "1";
+    header.izm_id = oznaka_pu;
+}
+
+QSet<QString> amendedBy(Rows<PPPPD10> headers)
+{
+    QSet<QString> amended;
+    for (const auto& header : headers)
+        if (!header.izm_id.isEmpty())
+            amended << header.izm_id;
+    return amended;
+}
+
+void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run)
+{
+    headers.open(data);
+    headers.setOrder(headers.ppppd13);
+    headers.setRange(run.ok, "", run.godina, run.mesec, run.brdok);
+    headers.setFilter([&headers, amended = amendedBy(headers.rows())] { return !amended.contains(headers.oznaka_pu); });
 }
 
 void deleteSalaryReturns(PPPPD10& headers, PPPPD20& lines, const LD200& run)
@@ -77,7 +125,7 @@ class SalaryReturns
 public:
     enum Grouping { byRelief, byFund };
     SalaryReturns(const Folder& data, const LD200& run, Grouping);
-    void deleteAll() { deleteSalaryReturns(header_, line_, run_); }
+    void takePlaceOfOld();
     /// The return of the workers whose lines belong to it. Gives its number; 0 when there are none.
     int form(const std::function<bool(const LD210&)>& belongs);
 
@@ -87,24 +135,25 @@ private:
     template <class Source> void fillLine(const Source& source);
     QString mark(const Text& mark) const { return mark == "0" && grouping_ == byRelief ? QString() : QString(mark); }
 
+    const Folder data_;
     const LD200& run_;
     const Grouping grouping_;
     const bool isFinal_;
-    const bool hasPayout_;
     Open<F130> firm_;
     Open<KAD120> worker_;
     Open<LD210> pay_;
     Open<LD220> compensation_;
     Open<PPPPD10> header_;
     Open<PPPPD20> line_;
-    int lines_ = 0; ///< in the return that is being written
+    int lines_ = 0;                 ///< in the return that is being written
+    QHash<QString, QString> filed_; ///< by worker: the identifier of the return that has declared him
 };
 
 SalaryReturns::SalaryReturns(const Folder& data, const LD200& run, Grouping grouping)
-    : run_(run)
+    : data_(data)
+    , run_(run)
     , grouping_(grouping)
     , isFinal_(run.dok == "K")
-    , hasPayout_(!(run.bezisplate == "D"))
     , firm_(data)
     , worker_(data)
     , pay_(data)
@@ -113,6 +162,20 @@ SalaryReturns::SalaryReturns(const Folder& data, const LD200& run, Grouping grou
     , line_(data)
 {
     firm_.find(run.ok);
+}
+
+void SalaryReturns::takePlaceOfOld()
+{
+    PPPPD10 old;
+    openReturnsOf(old, data_, run_);
+    for (auto& header : old.rows()) {
+        QStringList workers;
+        for (const auto& line : line_.range(header.ok, header.brojpu))
+            workers << line.sifra;
+        const QString oznaka = takePlaceOf(header, line_);
+        for (const QString& worker : workers)
+            filed_[worker] = oznaka;
+    }
 }
 
 int SalaryReturns::form(const std::function<bool(const LD210&)>& belongs)
@@ -127,9 +190,11 @@ int SalaryReturns::form(const std::function<bool(const LD210&)>& belongs)
             addHeader();
         if (isFinal_)
             onLowestBase += pay.donjidop.toInt();
+        if (header_.izm_id.isEmpty())
+            amend(header_, filed_.value(pay.sifra));
         addWorker();
     }
-    if (onLowestBase) {
+    if (header_.isOn()) {
         header_.nosnovica = onLowestBase;
         header_.store();
     }
@@ -161,14 +226,14 @@ void SalaryReturns::addHeader()
 void SalaryReturns::addWorker()
 {
     worker_.find(run_.ok, pay_.sifra);
-    if (pay_.pu_bruto > 0 || !hasPayout_) {
+    if (isDeclared(pay_, run_)) {
         fillLine(pay_);
         if (line_.bruto != 0 && pay_.sati == 0)
             line_.fondsati = -1; // paid for a time spent wholly without hours
         line_.append();
     }
     for (auto& compensation : compensation_.range(run_.ok, run_.godina, run_.mesec, run_.brdok, pay_.sifra))
-        if (compensation.pu_bruto > 0 || !hasPayout_) {
+        if (isDeclared(compensation, run_)) {
             fillLine(compensation);
             line_.append();
         }
@@ -200,14 +265,7 @@ template <class Source> void SalaryReturns::fillLine(const Source& source)
         line_.sati = source.sati;
         line_.fondsati = pay_.mog_sati;
     }
-    line_.bruto = source.pu_bruto;
-    line_.osnpor = source.pu_osnpor;
-    line_.porez = source.pu_porez;
-    line_.osndop = source.pu_osndop;
-    line_.pio = source.pio;
-    line_.zdravstvo = source.zdravstvo;
-    line_.nezap = source.nezap;
-    line_.benepio = source.benepio;
+    takeAmounts(line_, source);
     line_.mfp1 = source.mfp1;
     line_.mfp2 = source.mfp2;
     line_.mfp3 = source.mfp3;
@@ -227,7 +285,7 @@ bool hasSubsidy(const LD210& pay)
     return pay.ola == "08" || pay.ola == "09" || pay.ola == "10" || pay.ola == "11";
 }
 
-/// Deletes the salary returns of an open run, and lets `form` write the new ones in the same change.
+/// Makes room where the salary returns of an open run were, and lets `form` write the new ones in the same change.
 QString replaceReturns(const Folder& data, const LD200& run, SalaryReturns::Grouping grouping,
                        const std::function<void(SalaryReturns&)>& form)
 {
@@ -235,7 +293,7 @@ QString replaceReturns(const Folder& data, const LD200& run, SalaryReturns::Grou
         return QStringLiteral("Proknjizeno, nije dozvoljeno!");
     SalaryReturns returns(data, run, grouping);
     tables::Change change(run.path());
-    returns.deleteAll();
+    returns.takePlaceOfOld();
     form(returns);
     change.commit();
     return QStringLiteral("Prenos uspesno zavrsen");

@@ -13,13 +13,45 @@ bool findReturn(PPPPD10& headers, const QString& ok, const QString& ovp, int god
 /// Puts the firm into a new header as its payer.
 void describePayer(PPPPD10& header, const F130& firm);
 
-/// Deletes the return on which `header` stands, with its lines.
+/// An ErrorForUser that names the return when it is closed: it was filed then, or is about to be.
+void mustNotBeClosed(const PPPPD10& header);
+/// Deletes the return on which `header` stands, with its lines; never a closed one.
 void deleteReturn(PPPPD10& header, PPPPD20& lines);
+/// Makes room for a new return in the place of this one; not of a closed one. It is deleted, unless it was filed: then
+/// it is closed and stays. Gives the portal's identifier of the return that the new one amends, if any.
+QString takePlaceOf(PPPPD10& header, PPPPD20& lines);
+/// Makes a new header that of an amended return, unless the identifier is empty.
+void amend(PPPPD10& header, const QString& oznaka_pu);
 /// Deletes all salary returns of the run.
 void deleteSalaryReturns(PPPPD10& headers, PPPPD20& lines, const LD200& run);
 
+/// The portal's identifiers of the returns that others among these amend: they declare all lines anew.
+QSet<QString> amendedBy(Rows<PPPPD10> headers);
+/// Opens them, and shows only the salary returns of the run that count: one, or more when its workers are declared
+/// apart. One that was amended counts no more.
+void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run);
+
 /// Sums up the lines into the header on which `header` stands.
 void sumReturn(PPPPD10& header, PPPPD20& lines);
+
+/// Whether this line of pay, an LD210 or LD220, has a line in the run's return.
+template <class Source> bool isDeclared(const Source& source, const LD200& run)
+{
+    return source.pu_bruto > 0 || run.bezisplate == "D";
+}
+
+/// The amounts that it has there.
+template <class Source> void takeAmounts(PPPPD20& line, const Source& source)
+{
+    line.bruto = source.pu_bruto;
+    line.osnpor = source.pu_osnpor;
+    line.porez = source.pu_porez;
+    line.osndop = source.pu_osndop;
+    line.pio = source.pio;
+    line.zdravstvo = source.zdravstvo;
+    line.nezap = source.nezap;
+    line.benepio = source.benepio;
+}
 
 /// Replaces the salary returns of the run on which `run` stands: one for its workers, and one of their own for those
 /// with a subsidised relief. Gives the text that tells the user how it went.

@@ -2,6 +2,7 @@
 #include "ppppd.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
+#include "testing/refusal.h"
 #include "testing/rows.h"
 
 namespace
@@ -99,6 +100,39 @@ TEST(Returns, AreReplacedWhenFormedAgainAndOtherIncomesKeepTheirs)
     run.store();
     EXPECT_EQ(form(data), "Proknjizeno, nije dozvoljeno!");
     EXPECT_EQ(numbers(data), (QList{3, 4, 5}));
+}
+
+TEST(Returns, StayWhileClosedAndWhenFiled)
+{
+    const ReturnTables data;
+    addRunTo(data);
+    form(data);
+    Open<PPPPD10> header(data);
+    const auto setFirst = [&](const char* values) {
+        header.find("01", 1);
+        fill(header, values);
+        header.store();
+    };
+    setFirst("status=1 oznaka_pu=41");
+    EXPECT_TRUE(refusalOf([&] { form(data); }).startsWith("Prijava br. 1 (oznaka PU 41) je zakljucena"));
+    EXPECT_EQ(numbers(data), (QList{1, 2}));
+
+    setFirst("status=0");
+    for (int time = 0; time < 2; ++time) { // the second time there is an amended one to replace
+        form(data);
+        EXPECT_EQ(numbers(data), (QList{1, 2, 3}));
+        header.find("01", 1);
+        EXPECT_ROW("status=true oznaka_pu=41 izm_id=", header);
+        header.find("01", 2);
+        EXPECT_ROW("izm_vrsta=1 izm_id=41 oznaka_pu=", header);
+        header.find("01", 3);
+        EXPECT_ROW("izm_vrsta= izm_id=", header);
+    }
+    Open<LD200> run(data);
+    run.first();
+    PPPPD10 current;
+    openReturnsOf(current, data, run);
+    EXPECT_EQ(current.count(), 2) << "an amended one is neither declared nor paid again";
 }
 
 TEST(Returns, DeclareEverybodyInARunWithoutPayout)

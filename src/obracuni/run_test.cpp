@@ -4,6 +4,7 @@
 #include "schema/eporezi.h"
 #include "schema/virmani.h"
 #include "testing/empty_tables.h"
+#include "testing/refusal.h"
 #include "testing/rows.h"
 #include "testing/test_process.h"
 
@@ -91,6 +92,14 @@ TEST(Run, LeavesNothingBehindWhenDeletedAndTakesNothingElse)
 
     Open<LD200> run(data);
     ASSERT_TRUE(run.find("01", 2024, "03", 1));
+    Open<PPPPD10> filed(data);
+    filed.find("01", 2);
+    filed.status = true;
+    filed.store();
+    EXPECT_TRUE(refusalOf([&] { deleteRun(data, run); }).startsWith("Prijava br. 2 je zakljucena"));
+    EXPECT_EQ(Open<LD210>(data).count(), 6);
+    filed.status = false;
+    filed.store();
     deleteRun(data, run);
 
     EXPECT_EQ(Open<LD200>(data).count(), 2);

@@ -16,6 +16,16 @@ QString obstacleToPosting(const LD920& income, Odnos odnos)
     return income.porez == 0 ? "Nema poreza. Ne mozete slati u PU" : QString();
 }
 
+bool hasLostItsNumber(const LD920& income)
+{
+    LD920 others;
+    others.open(income.path());
+    for (const auto& other : others.range(income.ok))
+        if (other.status && other.brojpu == income.brojpu && QDateTime(income.dat_knj) < other.dat_knj)
+            return true;
+    return false;
+}
+
 static PrijavaPrihoda::Isplata isplataOf(const LD920& income)
 {
     return {.ok = income.ok,
@@ -24,7 +34,7 @@ static PrijavaPrihoda::Isplata isplataOf(const LD920& income)
             .ovp = income.ovp,
             .opis = income.opis,
             .datum = income.datum,
-            .brojpu = income.brojpu.toInt()};
+            .brojpu = hasLostItsNumber(income) ? 0 : income.brojpu.toInt()};
 }
 
 template <class Register>
@@ -35,14 +45,9 @@ static PPPPD20& lineOfRecipient(PrijavaPrihoda& prijava, const Folder& data, con
     return prijava.lineFor(person);
 }
 
-static void declareIncome(PrijavaPrihoda& prijava, const Folder& data, const LD920& income, Odnos odnos)
+void takeAmounts(PPPPD20& line, const LD920& income, Odnos odnos)
 {
     const bool isWorker = odnos == Odnos::radni;
-    PPPPD20& line =
-        isWorker ? lineOfRecipient<KAD120>(prijava, data, income) : lineOfRecipient<KAD920>(prijava, data, income);
-    line.sifra = income.sifra; // also of one who is no longer in the register
-    line.vprim = income.vprim;
-    line.katalog = income.katalog;
     line.bruto = income.prihod2;
     line.osnpor = declaredTaxBase(income, odnos);
     line.porez = income.porzapl;
@@ -52,6 +57,17 @@ static void declareIncome(PrijavaPrihoda& prijava, const Folder& data, const LD9
     line.zdravstvo = income.dop_zdr;
     if (isWorker)
         line.nezap = income.dop_nez;
+}
+
+static void declareIncome(PrijavaPrihoda& prijava, const Folder& data, const LD920& income, Odnos odnos)
+{
+    const bool isWorker = odnos == Odnos::radni;
+    PPPPD20& line =
+        isWorker ? lineOfRecipient<KAD120>(prijava, data, income) : lineOfRecipient<KAD920>(prijava, data, income);
+    line.sifra = income.sifra; // also of one who is no longer in the register
+    line.vprim = income.vprim;
+    line.katalog = income.katalog;
+    takeAmounts(line, income, odnos);
     line.append();
 }
 
@@ -86,10 +102,10 @@ void unpostIncome(const Folder& data, LD920& income)
     Open<F130> firm(data);
     tables::Change change(income.path());
     firm.find(income.ok);
-    PrijavaPrihoda(data, isplataOf(income)).remove();
+    const int filed = PrijavaPrihoda(data, isplataOf(income)).remove();
     if (!firm.dir_knjige.isEmpty() && (!income.vd.isEmpty() || income.nalog != 0))
         deleteJournalLines(firm, income);
-    income.brojpu = 0;
+    income.brojpu = filed;
     income.status = false;
     income.vd = "";
     income.nalog = 0;

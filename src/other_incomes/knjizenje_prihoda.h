@@ -6,9 +6,15 @@
 /// Why it cannot have a return; no text when it can.
 QString obstacleToPosting(const LD920& income, Odnos);
 
+/// Its return was deleted, and the next income got the same number for one of its own.
+bool hasLostItsNumber(const LD920& income);
+/// What its return declares.
+void takeAmounts(PPPPD20& declared, const LD920& income, Odnos);
+
 /// False, and nothing is done, when it is posted already.
 bool postIncome(const Folder& data, LD920& income, Odnos);
 
 /// Also deletes the lines of the journal under which the firm's bookkeeping installation has booked it. An ErrorForUser
-/// when these cannot be reached; nothing has changed then.
+/// when these cannot be reached, or the return is closed; nothing has changed then. A filed return stays, and the
+/// income keeps its number until it is posted again.
 void unpostIncome(const Folder& data, LD920& income);

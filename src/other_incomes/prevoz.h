@@ -5,6 +5,7 @@
 #include <QStringList>
 
 struct KAD120;
+struct PPPPD20;
 
 /// The income type of allowances above the tax-free amount, for a list that is opened without one.
 inline constexpr const char* ovpPrevoza = "110";
@@ -37,6 +38,8 @@ QStringList formirajPrevoz(const Folder& data, LD830& run);
 /// Nobody has documented anything: all is taxed. The amounts keep their paras until the run is calculated anew.
 void nemaDokumentovano(const Folder& data, const LD830& run);
 
+/// What the return declares for a line with a tax.
+void takeAmounts(PPPPD20& declared, const LD840& paid);
 /// Forms the run's tax return in the place of its earlier one, and stores the number in the run.
 void formirajPrijavuPrevoza(const Folder& data, LD830& run);
 void brisiPrijavuPrevoza(const Folder& data, LD830& run);

@@ -4,6 +4,7 @@
 #include "schema/statutory_forms.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
+#include "zastarela_prijava.h"
 
 TEST(OtherIncome, IsGrossedUp)
 {
@@ -115,6 +116,46 @@ TEST_F(PostedIncome, LeavesAReturnThatHasTakenItsNumber)
     unpostIncome(data, income);
     EXPECT_FALSE(income.status);
     EXPECT_EQ(line.count(), 1);
+}
+
+TEST_F(PostedIncome, KeepsTheReturnThatWasFiledAndAmendsIt)
+{
+    post(Odnos::vanRadnog, 0);
+    EXPECT_EQ(zastarelaPrijava(data, header), QStringList());
+    income.porzapl = 1;
+    income.store();
+    EXPECT_EQ(zastarelaPrijava(data, header).size(), 1);
+
+    header.oznaka_pu = "41";
+    header.status = true;
+    header.store();
+    EXPECT_TRUE(refusalOf([&] { unpostIncome(data, income); }).contains("oznaka PU 41"));
+    EXPECT_TRUE(income.status);
+    header.status = false;
+    header.store();
+    for (int time = 0; time < 2; ++time) {
+        unpostIncome(data, income);
+        EXPECT_EQ(header.count(), 1);
+        EXPECT_TRUE(postIncome(data, income, Odnos::vanRadnog));
+        ASSERT_TRUE(header.find("01", 2));
+        EXPECT_EQ(header.izm_id, "41");
+    }
+}
+
+TEST_F(PostedIncome, LeavesTheReturnOfTheNextOneWithItsNumber)
+{
+    post(Odnos::radni, 0);
+    income.dat_knj = QDateTime(QDate(2026, 3, 5), QTime(8, 0));
+    income.store();
+    const auto first = income.rowNumber();
+    header.erase();
+    income.leave();
+    post(Odnos::radni, 0);
+    income.dat_knj = QDateTime(QDate(2026, 3, 5), QTime(9, 0));
+    income.store();
+    income.go(first);
+    unpostIncome(data, income);
+    EXPECT_TRUE(header.find("01", 1));
 }
 
 TEST_F(PostedIncome, IsTakenBackWithItsJournalOrNotAtAll)

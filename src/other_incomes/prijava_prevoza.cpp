@@ -17,6 +17,12 @@ static PrijavaPrihoda::Isplata isplataPrevoza(const LD830& run)
             .brojpu = run.brojpu.toInt()};
 }
 
+void takeAmounts(PPPPD20& declared, const LD840& paid)
+{
+    declared.bruto = declared.osnpor = paid.osnovica + paid.porez;
+    declared.porez = paid.porez;
+}
+
 void formirajPrijavuPrevoza(const Folder& data, LD830& run)
 {
     Open<LD840> lines(data);
@@ -32,8 +38,7 @@ void formirajPrijavuPrevoza(const Folder& data, LD830& run)
         line.sifra = paid.sifra; // also of one who is no longer in the register
         line.vprim = worker.vprim;
         line.katalog = worker.katalog;
-        line.bruto = line.osnpor = paid.osnovica + paid.porez;
-        line.porez = paid.porez;
+        takeAmounts(line, paid);
         line.append();
     }
     run.store();
@@ -43,8 +48,7 @@ void formirajPrijavuPrevoza(const Folder& data, LD830& run)
 void brisiPrijavuPrevoza(const Folder& data, LD830& run)
 {
     tables::Change change(run.path());
-    PrijavaPrihoda(data, isplataPrevoza(run)).remove();
-    run.brojpu = 0;
+    run.brojpu = PrijavaPrihoda(data, isplataPrevoza(run)).remove();
     run.store();
     change.commit();
 }

@@ -49,11 +49,7 @@ public:
         PPPPD20 lines;
         headers.open(returnHeadersIn(data_, odnos));
         lines.open(returnLinesIn(data_, odnos));
-        // An amended return declares all lines anew. It names the one whose place it takes.
-        QSet<QString> amended;
-        for (auto& header : headers.range(ok_))
-            if (!header.izm_id.isEmpty())
-                amended << header.izm_id;
+        const QSet<QString> amended = amendedBy(headers.range(ok_));
         for (auto& header : headers.range(ok_)) {
             const QDate day = dayOfPayout(header);
             if (day.year() != godina_ || amended.contains(header.oznaka_pu))

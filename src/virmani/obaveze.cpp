@@ -1,6 +1,7 @@
 // Reads the payouts and deductions of a run, with the names of those who get them.
 #include "obaveze.h"
 #include "obracuni/obustave.h"
+#include "obracuni/ppppd.h"
 #include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obustave.h"
@@ -132,13 +133,6 @@ QString imeIPrezime(const KAD120& worker)
 QString svrhaZarade(const LD200& run)
 {
     return QString("Isplata zarade za %1. %2  god").arg(QString(run.mesec)).arg(run.godina.toInt());
-}
-
-void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run)
-{
-    headers.open(data);
-    headers.setOrder(headers.ppppd13);
-    headers.setRange(run.ok, "", run.godina, run.mesec, run.brdok);
 }
 
 void platiPoreskojUpravi(VIRMANI& order, const Bop& bop)

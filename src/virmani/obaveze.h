@@ -43,8 +43,5 @@ std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& ru
 QString imeIPrezime(const KAD120&);
 QString svrhaZarade(const LD200&);
 
-/// Opens them, and shows only those of the run's salaries: one, or more when its workers are declared apart.
-void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run);
-
 /// Makes the order one for the tax of a return: recipient, account and reference.
 void platiPoreskojUpravi(VIRMANI& order, const Bop&);

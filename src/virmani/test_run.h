@@ -46,8 +46,9 @@ struct PaidRun : testing::Test {
     static QStringList shown(VIRMANI&& orders, const QString& fields) { return shown(orders, fields); }
     QStringList stored(const QString& fields) const { return shown(Open<VIRMANI>(data), fields); }
 
-    const EmptyTables<F130, KAD120, KAD250, KAD290, KAD510, KRE220, KRE240, LD200, LD210, LD220, LD230, LD240, LD250,
-                      LD830, LD840, PPPPD10, PPPPD20, VLA120, VIRMANI>
+    const EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, KAD450, KAD510, KAD610, KAD620, KRE220,
+                      KRE240, LD200, LD210, LD220, LD230, LD240, LD250, LD830, LD840, LD910, LD920, LD930, PPPPD10,
+                      PPPPD20, VLA120, VIRMANI>
         data;
     LD200 run;
 };

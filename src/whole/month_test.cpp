@@ -9,6 +9,7 @@
 #include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "schema/virmani.h"
 #include "testing/on_screen.h"
 #include "testing/servers/mail_server.h"
 #include "testing/test_user.h"
@@ -156,13 +157,19 @@ protected:
         return sum;
     }
 
-    /// He follows the first worker's line back to both payouts, and adds what the portal wants to know of the firm.
+    /// He follows the first worker's line back to both payouts.
     void reviewReturn()
     {
         user.types("<Ctrl+End><Tab><Alt+I><Down>").does([this] {
             EXPECT_NEAR(cellOnScreen("PU Bruto").remove(',').toDouble(), lineOf(1).pu_bruto, 0.001);
         });
-        EXPECT_EQ(open("ppppd10", "<Esc><Esc><Alt+S>"), QStringList{"Popuni telefon"});
+        open("ppppd10", "<Esc><Esc>");
+    }
+
+    /// The portal wants to know more of the firm than its card has.
+    void completeReturn()
+    {
+        EXPECT_EQ(open("ppppd10", "<Ctrl+End><Alt+S>"), QStringList{"Popuni telefon"});
         const QString toPhone = QString("<Down>").repeated(19);
         EXPECT_EQ(open("ppppd10", "<Ctrl+End><Enter>" + toPhone + "011 555<Enter><Enter>plate@primer.example<Enter>"),
                   QStringList());
@@ -182,11 +189,11 @@ protected:
         return sum;
     }
 
-    void enterPaymentData(double iznos)
+    void enterPaymentData(double iznos, const QString& reference, const QString& oznaka)
     {
-        EXPECT_EQ(open("ppppd10", "<Ctrl+End><Alt+T>Porez i doprinosi<Enter>840-4848-37<Enter>97" + bop +
+        EXPECT_EQ(open("ppppd10", "<Ctrl+End><Alt+T>Porez i doprinosi<Enter>840-4848-37<Enter>97" + reference +
                                       "<Enter>254RSD" + QString::number(iznos, 'f', 2) +
-                                      "<Enter><Enter>05.11.2026<Enter>41<Enter>"),
+                                      "<Enter><Enter>05.11.2026<Enter>" + oznaka + "<Enter>"),
                   QStringList());
     }
 
@@ -260,6 +267,74 @@ protected:
         EXPECT_EQ(worker, 3);
     }
 
+    // --- all is filed, paid and mailed, and then a bonus turns up ----------------------------------------------------
+
+    void addForgottenBonus()
+    {
+        inNewestRun("<F12>");
+        EXPECT_EQ(atWorker(1, "<Enter>" + QString("<Enter>").repeated(9) + "10.000<PgDown>"), QStringList());
+        EXPECT_EQ(lineOf(1).bonus, 10'000);
+    }
+
+    void expectWarningsOfOldReturn()
+    {
+        const QString old = "Obracun je menjan posle prijave";
+        EXPECT_EQ(open("ppppd10", "<Ctrl+End><Alt+S>").filter(old).size(), 1);
+        EXPECT_EQ(open("virmani_ebanking", QString("<Enter>").repeated(6)).filter(old).size(), 1);
+        user.says(0);
+        EXPECT_TRUE(inNewestRun("<Alt+S>").last().startsWith("Prijava br. 2 (oznaka PU 41) je zakljucena"));
+    }
+
+    /// It names the first one, which stays as it was filed.
+    void amendReturn()
+    {
+        open("ppppd10", "<Ctrl+End><F12>");
+        formReturn();
+        closeRun();
+        completeReturn();
+    }
+
+    static double paidBy(const QString& file)
+    {
+        double sum = 0;
+        const QString text = fromWindows1250(files::load(file, 1 << 20));
+        for (const auto& order : xml::read(text.toUtf8())["PaketZaSlanje"].all("Nalog"))
+            sum += order["Data"]["Iznos"].number();
+        return sum;
+    }
+
+    /// The portal's order is for the difference.
+    void payTaxOnBonus(double iznos)
+    {
+        const QString file = QDir().absoluteFilePath("razlika_poreza.xml");
+        for (int box = 0; box < 3; ++box)
+            user.says(0);
+        user.chooses(file).types("<Enter><Enter><Space><Enter><Space><Enter><Space><Enter><Enter>");
+        EXPECT_TRUE(openForm("virmani_ebanking"));
+        EXPECT_NEAR(paidBy(file), iznos, 0.001);
+    }
+
+    /// The new order to his bank is for the whole list. He leaves in it what was not paid yet, and takes no other.
+    void payBonus(double iznos)
+    {
+        printOrdersForBanks();
+        Open<LD250> payout(office.data());
+        Open<KAD290> bank(office.data());
+        Open<VIRMANI> orders(office.data());
+        payout.find(Sample::ok, 2026, "10", int(final), workerCode(1));
+        bank.find(payout.sifbank);
+        int before = 0;
+        for (bool isOn = orders.first(); isOn && orders.tr2 != bank.ziroracun; isOn = orders.next())
+            ++before;
+        user.says(0);
+        const QString toAmount = QString("<Enter>").repeated(13);
+        open("virmani", "<F10>3" + QString("<Down>").repeated(before) + "<F12><Enter>" + toAmount +
+                            QString::number(iznos, 'f', 2) + "<PgDown><F10>8");
+        const QStringList files = QDir().entryList({"*_Virmani.xml"});
+        ASSERT_EQ(files.size(), 1);
+        EXPECT_NEAR(paidBy(files[0]), iznos, 0.001);
+    }
+
     const QString bop = "1291000000041000015"; ///< the portal's reference for the final run's return
     const Office office{Office::workersOnly, 4};
     Open<LD200> runs{office.data()};
@@ -286,10 +361,23 @@ TEST_F(MonthByKeys, GoesFromTheAdvanceToTheBankAndTheMail)
     expectAllAddsUp();
 
     reviewReturn();
-    enterPaymentData(saveReturn());
+    completeReturn();
+    const double declared = saveReturn();
+    enterPaymentData(declared, bop, "41");
     enterAccountsOfBanks();
     printOrdersForBanks();
     chooseBankProgram();
     writeBankFiles();
     mailPayslips();
+
+    const double paid = lineOf(1).isplata_tr;
+    addForgottenBonus();
+    expectWarningsOfOldReturn();
+    amendReturn();
+    const double added = saveReturn() - declared;
+    EXPECT_GT(added, 0);
+    EXPECT_TRUE(files::load("prijava.xml", 1 << 20).contains("<tns:JIPD>41<"));
+    enterPaymentData(added, "1291000000042000012", "42");
+    payTaxOnBonus(added);
+    payBonus(lineOf(1).isplata_tr - paid);
 }

@@ -56,7 +56,7 @@ void uveziBop(PPPPD10& header)
     }
     if (!ParBop(bop).exec())
         return;
-    if (!isAmountOf(header, bop.bop_iznos) && ask("Nije dobar iznos za placanje.\nDa prekinem unos?"))
+    if (!isAmountOf(header, bop.bop_iznos) && askYes("Nije dobar iznos za placanje.\nDa prekinem unos?"))
         return;
     storeBop(header, bop);
     inform("Uspesno uvezeno!");

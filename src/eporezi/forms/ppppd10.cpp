@@ -2,6 +2,7 @@
 #include "edit_ppppd10.h"
 #include "eporezi/ppppd_xml.h"
 #include "eporezi/prijave.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/twin_table.h"
@@ -11,14 +12,15 @@
 #include "libs/session/datum.h"
 #include "libs/session/settings.h"
 #include "obracuni/ppppd.h"
+#include "other_incomes/zastarela_prijava.h"
 #include "par_bop.h"
 #include "platform/os/programs.h"
 #include "schema/maticni.h"
 #include "snimi_prijavu.h"
 
-static void eporezi_izvezippppd(const PPPPD10& header, PPPPD20& lines)
+static bool eporezi_izvezippppd(const PPPPD10& header, PPPPD20& lines)
 {
-    snimiPrijavu(returnFileName(header), ePoreziPPPPD_XSDShema(values().data), [&] {
+    return snimiPrijavu(returnFileName(header), ePoreziPPPPD_XSDShema(values().data), [&] {
         numberLines(header, lines);
         return returnAsXml(header, lines);
     });
@@ -162,13 +164,19 @@ private:
                   "IZABERI", cmdAkcija);
     }
 
-    void izvoz_prijave()
+    /// True when the file is written.
+    bool izvoz_prijave()
     {
-        if (ask("Snimi podatke u XML formatu?"))
-            eporezi_izvezippppd(table, lines_);
+        return goesOnDespite("Snimanje prijave", outOfDate()) && ask("Snimi podatke u XML formatu?") &&
+               eporezi_izvezippppd(table, lines_);
     }
 
-    /// A return that has passed the checks is closed, whether or not a file was written.
+    QStringList outOfDate() const
+    {
+        const Busy busy;
+        return isRadni_ ? zastarelaPrijava(values().data, table) : QStringList();
+    }
+
     void checkExportAndClose()
     {
         if (const QString missing = missingInLines(table, lines_); !missing.isEmpty())
@@ -176,8 +184,8 @@ private:
         takeUsersContact();
         if (const QString missing = missingInHeader(table); !missing.isEmpty())
             return inform(missing);
-        izvoz_prijave();
-        setClosed(true);
+        if (izvoz_prijave())
+            setClosed(true);
     }
 
     void takeUsersContact()

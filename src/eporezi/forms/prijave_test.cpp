@@ -64,11 +64,15 @@ TEST_F(Returns, AreCheckedWrittenAndClosed)
         own.telefon = "064 123";
         own.append();
     });
-    user.types("<Alt+S>").says(0).says(0).says(0).chooses(file).types("<Enter><Del><Tab><Enter><Del><Esc>");
+    user.types("<Alt+S>").does([&] {
+        header.reread();
+        EXPECT_FALSE(header.status) << "he has not said that he wants the file";
+    });
+    user.types("<Alt+S>").says(0).says(0).says(1).says(0).chooses(file).types("<Enter><Del><Tab><Enter><Del><Esc>");
     open();
     const QString closed = "Nije dozvoljeno!";
     EXPECT_EQ(user.read, (QStringList{"Svi radnici mora da imaju dodeljen ID broj. Proverite", "Popuni telefon",
-                                      question, "Zavrseno snimanje", closed, closed, closed, closed}));
+                                      question, question, "Zavrseno snimanje", closed, closed, closed, closed}));
     EXPECT_TRUE(files::load(file, 1 << 20).contains("<tns:Telefon>064 123<"));
     EXPECT_EQ(porezIDoprinosi(header), 340);
 }
@@ -151,6 +155,12 @@ TEST_F(Returns, GetPaymentDataFromThePortalsFileOrTyped)
     EXPECT_EQ(header.oznaka_pu, "41");
     EXPECT_EQ(header.bop_iznos, 900);
     EXPECT_EQ(header.bop_prima, "Rep.Srbija-Minist.finansija-Poreska uprava");
+
+    files::save(bop, testBop().replace("341.00", "7.00"));
+    user.types("<Alt+X><PgDown>").says(0).chooses(bop); // and ENTER at the question
+    open();
+    EXPECT_TRUE(QFile::exists(bop)) << "it is another return's";
+    EXPECT_EQ(header.bop_iznos, 900);
 }
 
 TEST(AmountsOfAWorker, AreThoseOfAllRunsOfTheMonth)

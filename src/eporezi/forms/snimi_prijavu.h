@@ -4,20 +4,24 @@
 #include "libs/dialogs/door.h"
 #include "libs/look/busy.h"
 
-/// Asks where, and tells how it went. The document is made only then, and saved only when the schema accepts it.
-inline void snimiPrijavu(const QString& proposedName, const QString& schema,
+/// Asks where, and tells how it went. True when it is saved. The document is made only then, and saved only when the
+/// schema accepts it.
+inline bool snimiPrijavu(const QString& proposedName, const QString& schema,
                          const std::function<QByteArray()>& document)
 {
     const QString path = fileToSave("Snimanje prijave", "xml", proposedName);
     if (path.isEmpty())
-        return;
+        return false;
     try {
         const Busy busy;
         saveReturn(path, document(), schema);
     } catch (const InvalidReturn& invalid) {
-        return refuse(invalid.message());
+        refuse(invalid.message());
+        return false;
     } catch (const ErrorForUser& error) {
-        return refuse("Greska pri izvozu XML fajla\n\n" + error.message());
+        refuse("Greska pri izvozu XML fajla\n\n" + error.message());
+        return false;
     }
     say("Zavrseno snimanje");
+    return true;
 }

@@ -149,7 +149,7 @@ private:
         if (table.brojpu == 0 || !ask("Bris prethodne podatke snimljene za Poresku upravu?"))
             return;
         brisiPrijavuPrevoza(values().data, table);
-        say("Uspesno obrisano");
+        say(table.brojpu == 0 ? "Uspesno obrisano" : "Prijava ostaje, jer je podneta. Sledeca ce biti njena izmena.");
     }
 
     /// The questions are about the return only: the run changes its state whatever the answer is.

@@ -190,9 +190,9 @@ private:
                 return;
             const int brojpu = table.brojpu.toInt();
             unpostIncome(values().data, table);
-            if (Open<PPPPD10>(values().data).find(table.ok, brojpu)) // posting anew would declare the income twice
-                inform(QString("Prijava br. %1 nije obrisana, jer nema mesec i sifru placanja ovog prihoda.\n"
-                               "Ako je formirana za njega, obrisite je u spisku PPP-PD prijava.")
+            if (table.brojpu == 0 && Open<PPPPD10>(values().data).find(table.ok, brojpu)) // it may be this one's
+                inform(QString("Prijava br. %1 nije obrisana, jer je za drugi prihod ili mesec.\n"
+                               "Ako je formirana za ovaj prihod, obrisite je u spisku PPP-PD prijava.")
                            .arg(brojpu));
         });
     }

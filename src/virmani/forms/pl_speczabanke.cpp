@@ -6,6 +6,7 @@
 #include "libs/report/form_report.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
+#include "obracuni/zastarelo.h"
 #include "platform/os/files.h"
 #include "virmani/speczabanke.h"
 
@@ -31,6 +32,8 @@ private:
 
     void ereport(const QString& kind) override
     {
+        if (!goesOnDespite(windowTitle(), zastarelaAkontacija(values().data, run)))
+            return;
         Speczabanke payouts(values().data, run, racuni, korekcija.chosen());
         showNotices(windowTitle(), payouts.primedbe());
         drukaj(kind, racuni == Speczabanke::posebni ? "speczabanke2" : "speczabanke", payouts.report());

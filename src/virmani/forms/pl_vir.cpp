@@ -3,6 +3,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
+#include "obracuni/zastarelo.h"
 #include "prevoz_list.h"
 #include "stampa_virmana.h"
 #include "virmani/vir_resenja.h"
@@ -14,8 +15,9 @@ namespace
 struct VrstaVirmana {
     const char* caption;
     Nalozi (*generator)(const Folder&, const LD200&);
+    QStringList (*outOfDate)(const Folder&, const LD200&) = [](auto&, auto&) { return QStringList(); };
 };
-constexpr VrstaVirmana zaPorez{"Virmani za porez i doprinose", Vir_por_i_dop};
+constexpr VrstaVirmana zaPorez{"Virmani za porez i doprinose", Vir_por_i_dop, zastarelePrijave};
 constexpr VrstaVirmana zaObustave{"Virmani za obustave", Vir_obustave};
 constexpr VrstaVirmana poResenju{"Virmani za porez i doprinose vlasnika PO RESENJU", Vir_po_resenju};
 
@@ -29,6 +31,7 @@ public:
     }
 
 private:
+    QStringList outOfDate() override { return vrsta.outOfDate(values().data, run); }
     Nalozi generate() override { return vrsta.generator(values().data, run); }
 
     RunList run;
@@ -44,6 +47,7 @@ public:
     }
 
 private:
+    QStringList outOfDate() override { return zastarelePrijave(values().data, run); }
     Nalozi generate() override { return Vir_por_i_dop(values().data, run); }
     void print(const QString& kind, Nalozi& orders) override
     {
@@ -66,6 +70,7 @@ public:
     }
 
 private:
+    QStringList outOfDate() override { return zastarelaAkontacija(values().data, run); }
     Nalozi generate() override { return Vir_banke_1(values().data, run, korekcija.chosen()); }
 
     IzborKorekcije korekcija;

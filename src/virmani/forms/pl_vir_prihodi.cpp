@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/grid/pick_list.h"
 #include "libs/session/values.h"
+#include "other_incomes/zastarela_prijava.h"
 #include "schema/eporezi.h"
 #include "stampa_virmana.h"
 #include "virmani/vir_zarade.h"
@@ -23,6 +24,7 @@ public:
     }
 
 private:
+    QStringList outOfDate() override { return zastarelaPrijava(values().data, header); }
     Nalozi generate() override
     {
         header.reread();

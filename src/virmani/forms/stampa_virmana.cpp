@@ -14,6 +14,8 @@ StampaVirmana::StampaVirmana(const QString& caption)
 void StampaVirmana::ereport(const QString& kind)
 {
     attempt([&] {
+        if (!goesOnDespite(windowTitle(), outOfDate()))
+            return;
         Nalozi orders = generate();
         showNotices(windowTitle(), primedbe(values().data, orders));
         if (mustHaveOrders(orders))

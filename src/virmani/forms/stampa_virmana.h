@@ -7,6 +7,7 @@ class StampaVirmana : public FormReport
 {
 protected:
     explicit StampaVirmana(const QString& caption);
+    virtual QStringList outOfDate() { return {}; } ///< what they would be made from
     virtual Nalozi generate() = 0;
     virtual void print(const QString& kind, Nalozi& orders) { drukaj(kind, "VIRMAN", orders); }
 

@@ -6,6 +6,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
+#include "obracuni/zastarelo.h"
 #include "prevoz_list.h"
 #include "virmani/vir_resenja.h"
 #include "virmani/vir_zarade.h"
@@ -52,6 +53,8 @@ private:
     void accept() override
     {
         const Folder& data = values().data;
+        if (!goesOnDespite(windowTitle(), outOfDate()))
+            return;
         const QString prefix = announcePrefix(run);
         const bool isDone = attempt([&] {
             if (wanted.zVirmani)
@@ -65,6 +68,13 @@ private:
         });
         if (isDone)
             Dialog::accept();
+    }
+
+    QStringList outOfDate() const
+    {
+        if (wanted.zVirmani)
+            return zastarelePrijave(values().data, run);
+        return wanted.zVirTR ? zastarelaAkontacija(values().data, run) : QStringList();
     }
 
     RunList run;

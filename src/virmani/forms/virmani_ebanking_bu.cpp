@@ -8,6 +8,7 @@
 #include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
+#include "obracuni/zastarelo.h"
 #include "platform/text/numbers.h"
 #include "prevoz_list.h"
 #include "virmani/primedbe.h"
@@ -21,6 +22,7 @@ class PaketiZaTrezor : public Dialog
 {
 protected:
     using Dialog::Dialog;
+    virtual QStringList outOfDate() { return {}; } ///< what they would be made from
     virtual Nalozi generate() = 0;
 
     void askForCodes()
@@ -48,22 +50,29 @@ private:
 
     void accept() override
     {
+        if (!goesOnDespite(windowTitle(), outOfDate()))
+            return;
         CurrentFirm firm;
         budzet.zjbkjs = firm.jbkjs;
-        if (attempt([this] { writeBatches(); }))
+        bool isDone = false;
+        if (attempt([&] { isDone = writeBatches(); }) && isDone)
             Dialog::accept();
     }
 
-    void writeBatches()
+    /// False when he wants to keep the earlier batch with this number.
+    bool writeBatches()
     {
         const Folder& data = values().data;
         Nalozi orders = generate();
         showNotices(windowTitle(), primedbe(data, orders));
         if (!orders.first())
-            return;
+            return true;
         Work<BE_KOM> bookings;
         const PaketTrezora payments = XML_BE_PAY(orders, budzet, values().zimeok);
         const PaketTrezora commitments = XML_BE_COM(orders, budzet, values().zimeok, bookings);
+        if (!mayReplace(pathForOrders(payments.name),
+                        "Za jos jedan paket promenite \"Broj naloga\" ili \"Rbr.za dan\"."))
+            return false;
         snimiNaloge(
             data, orders,
             {{pathForOrders(payments.name), payments.bytes}, {pathForOrders(commitments.name), commitments.bytes}});
@@ -71,6 +80,7 @@ private:
         drukaj("EKRAN", "xml_pay", orders);
         tell(commitments);
         drukaj("EKRAN", "xml_com", bookings);
+        return true;
     }
 
     static void tell(const PaketTrezora& batch)
@@ -92,6 +102,7 @@ public:
     }
 
 private:
+    QStringList outOfDate() override { return zastarelePrijave(values().data, run); }
     Nalozi generate() override
     {
         const NaloziBudzeta made = Vir_budzeta(values().data, run, budzet);

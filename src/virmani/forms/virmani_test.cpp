@@ -270,6 +270,10 @@ TEST_F(OrderForms, BatchesAreReportedOnlyWhenTheyAreWritten)
     EXPECT_EQ(written(), (L{"12345_BE_COM_" + end, "12345_BE_PAY_" + end}));
     EXPECT_EQ(printed, (L{"xml_pay", "xml_com"}));
     EXPECT_EQ(stored("funkcija program izvor status").first(), "911|1202|04|false");
+
+    user.types(keys + "<Esc>");
+    openForm("virmani_ebanking_bu");
+    EXPECT_TRUE(user.read.last().startsWith("Vec postoji:")) << "the first batch with this number stays";
 }
 
 TEST_F(OrderForms, TheSpecificationWritesItsSheetsOnRequest)
