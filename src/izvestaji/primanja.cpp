@@ -1,6 +1,8 @@
 // The lines of a period, and each payout's own share of them.
 #include "primanja.h"
+#include "platform/text/numbers.h"
 #include "schema/maticni.h"
+#include "schema/month_of_row.h"
 
 int PeriodPrimanja::brmeseci() const
 {
@@ -16,24 +18,27 @@ bool PeriodPrimanja::contains(const LD210& line) const
     return month(zgodina1, zmesec1) <= own && own <= month(zgodina2, zmesec2);
 }
 
-bool takesInEarlier(const LD200& run, const LD210& line, const LD210& earlier)
+MesecRadnika::Iznosi MesecRadnika::dodaj(const LD200& run, const LD210& line)
 {
-    const auto isLeave = [](const LD210& of) { return of.dok == "B" || of.dok == "P" || of.dok == "I"; };
-    return line.akontacija != 0 || !(run.fond || isLeave(line) || isLeave(earlier));
+    Iznosi added{line.cas_uk, line.uk_zarada, line.z_por, line.z_dop, line.neto, line.p_dop, line.p_dop_bene};
+    const bool isLeave = line.dok == "B" || line.dok == "P" || line.dok == "I";
+    const bool isApart = line.akontacija == 0 && (run.fond || isLeave);
+    Iznosi& known = isApart ? apart_ : month_;
+    // A payout that takes in what stood by itself sets off its net too.
+    const bool holdsApart = !isApart && ROUND(line.akontacija - month_.neto, 2) > 0;
+    for (double Iznosi::*amount :
+         {&Iznosi::sati, &Iznosi::bruto, &Iznosi::porez, &Iznosi::dop, &Iznosi::neto, &Iznosi::p_dop, &Iznosi::bene}) {
+        if (!isApart)
+            added.*amount -= month_.*amount + (holdsApart ? apart_.*amount : 0);
+        if (run.bezisplate == "D") // it does not take back what was paid
+            added.*amount = std::max(added.*amount, 0.0);
+        known.*amount += added.*amount;
+    }
+    return added;
 }
 
 namespace
 {
-
-void setSharesOfPayout(PRIMANJA& row, const LD210& earlier)
-{
-    row.deo_sati = row.cas_uk - earlier.cas_uk;
-    row.deo_bruto = row.uk_zarada - earlier.uk_zarada;
-    row.deo_porez = row.z_por - earlier.z_por;
-    row.deo_dop = row.z_dop - earlier.z_dop;
-    row.deo_neto = row.neto - earlier.neto;
-    row.deo_p_dop = row.p_dop - earlier.p_dop;
-}
 
 class EarningsOfPeriod
 {
@@ -52,20 +57,23 @@ public:
     {
         const tables::Range years{lines_.rangeOf({KeyValue(ok), KeyValue(sifra), KeyValue(period_.zgodina1)}).from,
                                   lines_.rangeOf({KeyValue(ok), KeyValue(sifra), KeyValue(period_.zgodina2)}).to};
-        LD210 earlier;
+        MesecRadnika month;
+        QDate current;
         for (auto& line : Rows<LD210>(lines_, years)) {
             if (!period_.contains(line))
                 continue;
             run_.find(line.ok, line.godina, line.mesec, line.brdok);
-            if (earlier.godina != line.godina || earlier.mesec != line.mesec || !takesInEarlier(run_, line, earlier))
-                earlier.blank();
+            if (current != firstDayOf(line))
+                month = {};
+            current = firstDayOf(line);
+            const auto share = month.dodaj(run_, line);
             const auto row = rows_.newRow(line);
-            if (run_.bezisplate == "D") { // it has no net and no tax, and does not take back those of an advance
-                row->neto = earlier.neto;
-                row->z_por = earlier.z_por;
-            }
-            setSharesOfPayout(rows_, earlier);
-            earlier.take(rows_);
+            row->deo_sati = share.sati;
+            row->deo_bruto = share.bruto;
+            row->deo_porez = share.porez;
+            row->deo_dop = share.dop;
+            row->deo_neto = share.neto;
+            row->deo_p_dop = share.p_dop;
         }
     }
 

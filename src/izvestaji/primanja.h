@@ -28,9 +28,20 @@ struct PeriodPrimanja : Row {
     bool contains(const LD210&) const;
 };
 
-/// Whether a worker's line in this run holds the `earlier` one of his month too. It does even when it sets off no
-/// advance because one of the two was not paid out; sick leave and what the fund pays stand by themselves.
-bool takesInEarlier(const LD200& run, const LD210& line, const LD210& earlier);
+/// A worker's month, payout by payout in the order of their runs.
+class MesecRadnika
+{
+public:
+    struct Iznosi {
+        double sati = 0, bruto = 0, porez = 0, dop = 0, neto = 0, p_dop = 0, bene = 0;
+    };
+    /// What the line adds to those before it.
+    Iznosi dodaj(const LD200& run, const LD210& line);
+
+private:
+    Iznosi month_;
+    Iznosi apart_; ///< what stands by itself: sick leave, and what the fund pays
+};
 
 // Both replace all `rows`.
 void primanjaRadnika(const Folder& data, const QString& ok, const QString& sifra, const PeriodPrimanja&,

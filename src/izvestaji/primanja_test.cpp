@@ -38,6 +38,21 @@ TEST(Primanja, APeriodHoldsEachPayoutWithItsOwnShare)
     }
 }
 
+TEST(Primanja, WhatTheFundPaysStandsByItselfUntilALaterPayoutTakesItIn)
+{
+    const EmptyTables<LD200, LD210> data;
+    add<LD200>(data, {"ok=01 godina=2026 mesec=01 brdok=2 fond=1"});
+    add<LD210>(data, {"ok=01 sifra=1 godina=2026 mesec=01 brdok=1 uk_zarada=40 neto=30",
+                      "ok=01 sifra=1 godina=2026 mesec=01 brdok=2 uk_zarada=9 neto=7",
+                      "ok=01 sifra=1 godina=2026 mesec=01 brdok=3 uk_zarada=100 neto=70 akontacija=30",
+                      "ok=01 sifra=1 godina=2026 mesec=01 brdok=4 uk_zarada=119 neto=87 akontacija=77"});
+    PeriodPrimanja period;
+    fill(period, "zgodina1=2026 zgodina2=2026 zmesec2=01");
+    Work<PRIMANJA> rows;
+    primanjaRadnika(data, "01", "1", period, rows);
+    EXPECT_EQ(textsOfRows(rows.again(), "deo_bruto deo_neto"), (QStringList{"40 30", "9 7", "60 40", "10 10"}));
+}
+
 TEST(Primanja, AMonthThatWasPaidOutLateCountsOnce)
 {
     const EmptyTables<LD200, LD210> data;

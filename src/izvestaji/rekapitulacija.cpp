@@ -96,7 +96,7 @@ public:
         row.sifra = line.sifra;
         const bool isOfMonth = variant_ == Varijanta::obracun || variant_ == Varijanta::specifikacija;
         row.neto = line.neto - (isOfMonth ? 0 : double(line.akontacija));
-        row.bene = line.p_dop_bene - (isOfMonth ? 0 : earlierBene(line));
+        row.bene = isOfMonth || line.p_dop_bene == 0 ? double(line.p_dop_bene) : addedBene(line);
         for (auto& levy : levies_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra))
             if (Number* column = columnOfLevy(row, levy.sifdop))
                 *column += countedAmount(levy, variant_);
@@ -104,16 +104,17 @@ public:
 
 private:
     /// The contribution for enhanced service holds the whole month too; a year must not count an advance twice.
-    double earlierBene(const LD210& line)
+    double addedBene(const LD210& line)
     {
-        if (line.p_dop_bene == 0)
-            return 0;
-        run_.find(line.ok, line.godina, line.mesec, line.brdok);
-        double bene = 0;
-        for (auto& other : ofWorker_.range(line.ok, line.sifra, line.godina, line.mesec))
-            if (other.brdok < line.brdok)
-                bene = takesInEarlier(run_, line, other) ? double(other.p_dop_bene) : 0;
-        return bene;
+        MesecRadnika month;
+        double added = 0;
+        for (auto& payout : ofWorker_.range(line.ok, line.sifra, line.godina, line.mesec)) {
+            if (payout.brdok > line.brdok)
+                break;
+            run_.find(payout.ok, payout.godina, payout.mesec, payout.brdok);
+            added = month.dodaj(run_, payout).bene;
+        }
+        return added;
     }
 
     const Varijanta variant_;

@@ -11,13 +11,28 @@ bool holdsTheMonth(const LD200& run)
     return run.dok == "K" || run.dok == "A";
 }
 
+/// Whether the later run has one of the worker's compensations again.
+bool hasAgain(const Folder& data, const LD200& run, const LD200& later, const QString& sifra)
+{
+    Open<LD220> lines(data);
+    QStringList codes;
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok, sifra))
+        codes << line.sifplac;
+    for (auto& line : lines.range(later.ok, later.godina, later.mesec, later.brdok, sifra))
+        if (codes.contains(QString(line.sifplac)))
+            return true;
+    return false;
+}
+
 /// Whether a later run of the month has taken in the worker's line, in whatever year it was paid. One at the fund's
-/// expense stands by itself, and one without payout does not hold the net that was paid before it.
-bool isTakenInLater(const LD200& run, const QString& sifra, LD200& others, LD210& lines)
+/// expense stands by itself until its compensations come again, and one without payout does not hold the net that was
+/// paid before it.
+bool isTakenInLater(const Folder& data, const LD200& run, const QString& sifra, LD200& others, LD210& lines)
 {
     for (auto& other : others.range(run.ok, run.godina, run.mesec))
         if (other.brdok > run.brdok && holdsTheMonth(other) && !other.fond && other.bezisplate != "D" &&
-            lines.find(other.ok, other.godina, other.mesec, other.brdok, sifra))
+            lines.find(other.ok, other.godina, other.mesec, other.brdok, sifra) &&
+            (!run.fond || hasAgain(data, run, other, sifra)))
             return true;
     return false;
 }
@@ -52,7 +67,7 @@ void fillKarticaPrimanja(Work<KARTICA_PR>& card, const Folder& data, const QStri
             continue;
         if (line.datdok != run.datdok)
             oldDates[line.rowNumber()] = paid;
-        if (holdsTheMonth(run) ? isTakenInLater(run, sifra, others, later) : run.dok != "B" && run.dok != "P")
+        if (holdsTheMonth(run) ? isTakenInLater(data, run, sifra, others, later) : run.dok != "B" && run.dok != "P")
             continue;
         auto row = card.newRow(line);
         row->dok = run.dok;

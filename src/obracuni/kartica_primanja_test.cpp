@@ -5,7 +5,7 @@
 
 TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
 {
-    const EmptyTables<LD200, LD210> data;
+    const EmptyTables<LD200, LD210, LD220> data;
     Open<LD200> run(data);
     Open<LD210> line(data);
     for (const QString values : {
@@ -22,6 +22,10 @@ TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
              "godina=2025 mesec=06 brdok=2 dok=K datdok=2025-07-25",
              "godina=2025 mesec=07 brdok=1 dok=A datdok=2025-07-20",
              "godina=2025 mesec=07 brdok=2 dok=K datdok=2025-08-30",
+             "godina=2025 mesec=08 brdok=1 dok=K datdok=2025-09-01",
+             "godina=2025 mesec=08 brdok=2 dok=K datdok=2025-09-05",
+             "godina=2025 mesec=09 brdok=1 dok=K datdok=2025-10-01",
+             "godina=2025 mesec=09 brdok=2 dok=K datdok=2025-10-05",
          }) {
         line.blank();
         fill(line, "ok=01 sifra=1 " + values);
@@ -30,8 +34,12 @@ TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
         line.datdok = QDate(2020, 1, 1);
         line.append();
     }
-    for (const auto& [month, kind] : {std::pair("06", "fond=1"), {"07", "bezisplate=D"}}) {
-        run.find("01", 2025, month, 2);
+    add<LD220>(data, {"ok=01 sifra=1 godina=2025 mesec=08 brdok=1 sifplac=204000",
+                      "ok=01 sifra=1 godina=2025 mesec=09 brdok=1 sifplac=204000",
+                      "ok=01 sifra=1 godina=2025 mesec=09 brdok=2 sifplac=204000"});
+    for (const auto& [month, brdok, kind] :
+         {std::tuple("06", 2, "fond=1"), {"07", 2, "bezisplate=D"}, {"08", 1, "fond=1"}, {"09", 1, "fond=1"}}) {
+        run.find("01", 2025, month, brdok);
         fill(run, kind);
         run.store();
     }
@@ -47,7 +55,8 @@ TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
     ASSERT_TRUE(line.find("01", 2024, "03", 3) && line.lock()) << "somebody is changing this one";
     EXPECT_EQ(cardOf(2024), "12K 10.1., 03B 1.4., 03K 5.4., 03P 6.4., 04A 20.4.");
     EXPECT_EQ(cardOf(2023), "") << "the advance is part of what was paid in January";
-    EXPECT_EQ(cardOf(2025), "06K 5.7., 06K 25.7., 07A 20.7., 07K 30.8.") << "neither second run holds the first";
+    EXPECT_EQ(cardOf(2025), "06K 5.7., 06K 25.7., 07A 20.7., 07K 30.8., 08K 1.9., 08K 5.9., 09K 5.10.")
+        << "only the last second run holds the first";
 
     line.unlock();
     cardOf(2024);

@@ -14,21 +14,31 @@ VrsteFonda::VrsteFonda(const Folder& data)
 
 DuesOnCompensations::DuesOnCompensations(const Folder& data)
     : lines_(data)
+    , ofCode_(data)
     , levies_(data)
 {
     lines_.setOrder(lines_.ld223);
+    ofCode_.setOrder(ofCode_.ld222);
+}
+
+/// With its payment code in the month. Without one, what was settled before was his pay: the fund owes this line whole.
+bool DuesOnCompensations::hasEarlierLine(const LD220& line)
+{
+    return ofCode_.find(line.ok, line.sifra, line.katalog, line.sifplac, line.godina, line.mesec) &&
+           ofCode_.brdok < line.brdok;
 }
 
 DueOnCompensation DuesOnCompensations::of(const LD220& line)
 {
     DueOnCompensation due;
+    const bool isContinued = hasEarlierLine(line);
     bool followsAdvance = false;
     for (auto& levy :
          levies_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra, line.katalog, line.sifplac)) {
-        followsAdvance |= levy.iznos_pret != 0;
+        followsAdvance |= isContinued && levy.iznos_pret != 0;
         if (levy.status == "N")
             continue;
-        const double amount = addedLessSubsidy(levy);
+        const double amount = isContinued ? addedLessSubsidy(levy) : levy.iznos - levy.subvencija;
         const int code = QString(levy.sifdop).toInt();
         if (code == 1) {
             due.tax += amount;

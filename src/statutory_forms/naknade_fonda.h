@@ -39,9 +39,11 @@ public:
     DueOnCompensation of(const LD220& line); ///< a handle that stands on it
 
 private:
+    bool hasEarlierLine(const LD220& line);
     void takeOwnShare(DueOnCompensation&, const LD220& line, bool followsAdvance);
 
     Open<LD220> lines_;
+    Open<LD220> ofCode_;
     Open<LD230> levies_;
 };
 

@@ -61,7 +61,8 @@ TEST_F(FundsCompensations, Oz10HasWhatThisPayoutOwesOnEachLine)
     Open<KAD810> row(data);
     ASSERT_EQ(row.count(), 4);
     row.first();
-    EXPECT_ROW("sifra=2 bruto=1000 porez=0 dop1=120 dop2=0 neto=880 dd1=0 status=", row);
+    EXPECT_ROW("sifra=2 bruto=1000 porez=0 dop1=150 dop2=0 neto=850 dd1=0 status=", row)
+        << "an advance on his pay is none on his sick leave";
     row.next();
     EXPECT_ROW("sifra=2 bruto=45678.5 porez=3000.4 dop1=8000.3 dop2=6000.25 neto=34677.8", row);
 }
@@ -69,6 +70,7 @@ TEST_F(FundsCompensations, Oz10HasWhatThisPayoutOwesOnEachLine)
 TEST_F(FundsCompensations, TheFundIsAskedForNothingTwice)
 {
     // Two leaves with one code, of which an advance has paid some of the first.
+    compensate("brdok=1 sifra=4 ovp=204 sifplac=204000 iznos=500", {"sifdop=01 iznos=50", "sifdop=05 iznos=100"});
     compensate("brdok=2 sifra=4 ovp=204 sifplac=204000 iznos=1500 mfp4=500",
                {"sifdop=01 iznos=350.01 iznos_pret=50", "sifdop=05 iznos=700 iznos_pret=100"});
     compensate("brdok=2 sifra=4 ovp=204 sifplac=204000 iznos=2000", {});
@@ -77,7 +79,7 @@ TEST_F(FundsCompensations, TheFundIsAskedForNothingTwice)
     formOz10(data, "01", march);
     Open<KAD810> row(data);
     row.find("01", 2026, "03", "4");
-    for (const char* expected : {"bruto=1000 porez=100 dop2=200 neto=900",
+    for (const char* expected : {"bruto=500 porez=50 dop2=100 neto=450", "bruto=1000 porez=100 dop2=200 neto=900",
                                  "bruto=2000 porez=200.01 dop2=400 neto=1799.99", "bruto=1500 porez=150"}) {
         EXPECT_ROW(expected, row);
         row.next();
