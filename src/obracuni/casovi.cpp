@@ -39,6 +39,18 @@ void ObracunRadnika::sumAllHours()
              QString("%1, a fond je %2").arg(line.cas_uk).arg(line.mog_sati));
 }
 
+/// The line keeps the calendar days that compensations have not taken, also those that the fund has paid already.
+void ObracunRadnika::countDays()
+{
+    double days = line.dan_broj;
+    for (const auto& naknada : plata.naknade)
+        days -= naknada.brdana;
+    for (const auto& naknada : plata.ranijeNaknade)
+        if (isOfFund(naknada.brdok) && !takesIn(naknada.brdok, naknada.sifplac))
+            days -= naknada.brdana;
+    line.brdana = days;
+}
+
 /// How much of the month's fund the worker's hours make up, at most all of it.
 double ObracunRadnika::shareOfFund() const
 {

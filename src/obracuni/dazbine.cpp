@@ -1,4 +1,4 @@
-// Taxes and contributions: what each payment code of the worker pays, and what of it this payout still owes.
+// Taxes and contributions: what each payment code of the worker pays for the month.
 #include "obracun_radnika.h"
 #include "stope.h"
 
@@ -88,29 +88,5 @@ template <class Line> void ObracunRadnika::F_UPIS_BENEPIO(Line& part)
 {
     part.vp_koefben = rateOfService(part.ben);
     part.vp_benepio = part.vp_koefben * part.vp_osn_dop / 100;
-    part.benepio = part.vp_benepio - part.vp_ben_pre;
     benepio += part.vp_benepio;
-}
-
-void ObracunRadnika::settleTaxes()
-{
-    for (auto& row : plata.dazbine) {
-        const LD230* const settled = settledBefore(row);
-        row.osn_pret = settled ? double(settled->osnovica) : 0;
-        row.iznos_pret = settled ? double(settled->iznos) : 0;
-        const double paid = settled ? settled->iznos - settled->subvencija : 0;
-        row.zaplacanje = row.status.isEmpty() ? row.iznos - row.subvencija - paid : 0;
-    }
-}
-
-/// The same tax in the latest earlier payout of the month; a payout at the fund's expense stands by itself.
-const LD230* ObracunRadnika::settledBefore(const LD230& row) const
-{
-    if (!earlier || run.fond)
-        return nullptr;
-    for (const auto& settled : plata.ranijeDazbine)
-        if (settled.brdok == earlier->brdok && settled.katalog == row.katalog && settled.sifplac == row.sifplac &&
-            settled.sifdop == row.sifdop)
-            return &settled;
-    return nullptr;
 }

@@ -69,6 +69,7 @@ QStringList obracun_auto(const Folder& data, LD200& run, const Napredak& napreda
         const double average = prosek(earlier, run.ok, run.godina.toInt(), run.mesec, worker.sifra, run.dat_nast);
         const bool isThere = lines.find(run.ok, run.godina, run.mesec, run.brdok, worker.sifra);
         prepareLine(lines, corrected, run, lists, average);
+        dropPensionTakenBefore(lines, earlier);
         if (isThere) // another workstation may be forming the same run
             lines.store();
         else

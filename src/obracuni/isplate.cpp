@@ -18,13 +18,14 @@ void ObracunRadnika::sumUp()
     line.neto = line.uk_zarada - line.z_por - line.z_dop;
     line.donjidop = raisedToFloor;
     if (!run.fond)
-        line.akontacija = earlier ? double(earlier->neto) : 0;
+        line.akontacija = netPaidBefore();
 }
 
 void ObracunRadnika::dropNetWithoutPayout()
 {
     if (hasPayout())
         return;
+    line.osn_por = 0;
     line.z_por = 0;
     line.z_por_pr = 0;
     line.bruto2 = line.p_dop;
@@ -58,14 +59,11 @@ void ObracunRadnika::warnOfPayout(double toPay)
     }
     if (toPay > 0)
         warnOfAccounts();
-    if (const LD210* advance = forgottenAdvance())
-        tell("Akontacija nije oduzeta. Proverite iznos za isplatu!",
-             QString("%1 (isplata br. %2)").arg(QString::number(advance->neto, 'f', 2)).arg(advance->brdok.toInt()));
-    if (const LD230* levy = forgottenLevy())
-        tell(QString("Ranija isplata ima sifru placanja koju ova nema. Porez i doprinosi placeni po njoj nisu "
-                     "oduzeti%1. Proverite iznose!")
-                 .arg(line.akontacija != 0 ? ", a njen neto jeste" : ""),
-             QString("%1 (isplata br. %2)").arg(levy->sifplac).arg(levy->brdok.toInt()));
+    bool isPaidAgain = false;
+    for (const auto& earlier : plata.ranije)
+        isPaidAgain |= run.fond && line.vp_bruto > 0 && earlier.neto != 0 && !isOfFund(earlier.brdok);
+    if (isPaidAgain)
+        tell("Isplata na teret fonda ponovo placa i rad iz ranije isplate. Ostavite radniku samo naknade!");
 }
 
 /// Payouts by bank account.

@@ -11,16 +11,6 @@
 #include "stope.h"
 #include <QScopeGuard>
 
-/// The line keeps the calendar days that the compensations have not taken.
-static void calculateWithDays(PlateObracuna& plate)
-{
-    plate.calculate();
-    LD210& line = plate.plata.line;
-    line.brdana = line.dan_broj;
-    for (const auto& naknada : plate.plata.naknade)
-        line.brdana -= naknada.brdana;
-}
-
 // --- one line ------------------------------------------------------------------------------------------
 
 static void fillCodes(LD210& line, const LD200& run, const Sifarnici& lists)
@@ -44,7 +34,9 @@ static bool fillFromRegister(const Folder& data, LD210& line, const LD200& run, 
         worker.store();
     Open<LD210> earlier(data);
     const double average = prosek(earlier, run.ok, run.godina.toInt(), run.mesec, line.sifra, run.dat_nast);
-    return init_radnik(line, worker, run, lists, average);
+    const bool isComplete = init_radnik(line, worker, run, lists, average);
+    dropPensionTakenBefore(line, earlier);
+    return isComplete;
 }
 
 QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew)
@@ -58,7 +50,7 @@ QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew
     else if (!fillFromRegister(data, line, run, plate.sifarnici))
         notices << QStringLiteral("Radnik ima skraceno radno vreme , a nema % radnog vremena. Ispravite");
     plate.load(line);
-    calculateWithDays(plate);
+    plate.calculate();
     plate.storeParts();
     line.take(plate.plata.line);
     change.commit();
@@ -109,7 +101,7 @@ static QStringList correctShown(const Folder& data, LD200& run, LD210& lines, co
 QStringList recalculateLine(const Folder& data, LD200& run, LD210& line)
 {
     return correctRows(data, run, line, {line.rowNumber()}, [](PlateObracuna& plate, QStringList&) {
-        calculateWithDays(plate);
+        plate.calculate();
         return true;
     });
 }
@@ -129,7 +121,7 @@ static bool seekNet(PlateObracuna& plate, double neto, double tolerance, int att
     const double before = line.neto;
     for (; attempts > 0 && line.cas_uk != 0 && misses(line, neto, tolerance); --attempts) {
         line.satnica += (neto - line.neto) / line.cas_uk;
-        calculateWithDays(plate);
+        plate.calculate();
     }
     return line.neto != before;
 }
@@ -187,7 +179,7 @@ QStringList preracunajCenuRada(const Folder& data, LD200& run, LD210& lines, con
         const double gross =
             no == u"1" ? line.koef * run.vrboda : grossOfNetCoefficient(plate.plata, run, plate.sifarnici);
         line.satnica = ROUND(gross / line.mog_sati, 4) * run.deoplate / 100;
-        calculateWithDays(plate);
+        plate.calculate();
         return true;
     };
     return correctShown(data, run, lines, takeCoefficient, napredak);

@@ -5,6 +5,7 @@
 #include "neto_bruto.h"
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
+#include "proseci.h"
 #include "schema/maticni.h"
 #include "schema/month_of_row.h"
 #include "schema/obracuni.h"
@@ -209,4 +210,11 @@ bool init_radnik(LD210& line, const KAD120& worker, const LD200& run, const Sifa
     if (!lacksPercentage)
         line.mog_sati = Mogucisati(QString(run.mesec).toInt(), run.godina.toInt(), worker.rv.toInt());
     return !lacksPercentage;
+}
+
+void dropPensionTakenBefore(LD210& line, LD210& earlier)
+{
+    if (line.dod_pio != 0 &&
+        tot_preth(earlier, line.ok, line.godina.toInt(), line.mesec, line.brdok.toInt(), line.sifra).dod_pio != 0)
+        line.dod_pio = 0;
 }

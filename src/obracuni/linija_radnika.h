@@ -26,3 +26,7 @@ void prepareLine(LD210& line, const KAD120& worker, const LD200& run, const Sifa
 /// The same for a worker who is added by hand. Outside his time in the firm his line has no hours. False, and the line
 /// has only his codes, when his hours are shortened to no percentage.
 bool init_radnik(LD210& line, const KAD120& worker, const LD200& run, const Sifarnici&, double prosek);
+
+/// Additional pension insurance is withheld once a month: a new line has none after a payout that had. `earlier` is the
+/// same table.
+void dropPensionTakenBefore(LD210& line, LD210& earlier);

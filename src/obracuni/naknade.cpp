@@ -6,7 +6,6 @@
 void ObracunRadnika::payCompensations()
 {
     for (auto& naknada : plata.naknade) {
-        F_PRETHODNO_220(naknada);
         naknada.penz_zdr = line.penz_zdr;
         const auto vrsta = vrstaPrihoda(naknada);
         if (naknada.prc == 0)

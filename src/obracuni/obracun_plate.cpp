@@ -7,7 +7,6 @@ void ObracunPlate(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
     ObracunRadnika radnik(run, sifarnici, plata);
 
     radnik.sumHoursOfCompensations();
-    radnik.takeEarlierPayout();
     radnik.dropAllowancesWithoutPayout();
     radnik.sumHoursByPayer();
     radnik.markLine();
@@ -23,6 +22,8 @@ void ObracunPlate(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
     radnik.raiseRatesToMinimum();
     radnik.payHours();
     radnik.sumEarnings();
+    radnik.takeEarlierPayouts();
+    radnik.countDays();
 
     radnik.useRelief();
     radnik.setTaxBase();

@@ -25,7 +25,7 @@ TEST(ObracunPlate, WarnsAndGoesOn)
     fill(plata.line, "sifra=0000017 katalog=1 sifplac=101000 vpd=Z01 mog_sati=184 cas_rada=190 satnica=100");
     fill(plata.naknade.add(), "katalog=1 sifplac=301000 ovp=301 vpd=Z01 iznos=500");
     fill(plata.ranije.add(), "brdok=1");
-    fill(plata.ranijeDazbine.add(), "brdok=1 katalog=1 sifplac=101000 sifdop=02 osnovica=19000.5");
+    fill(plata.ranijeDazbine.add(), "brdok=1 katalog=1 sifplac=101000 sifdop=02 osnovica=19500.5");
     Sifarnici lists;
     lists.dazbine["Z01"] = {{.sifdop = "02", .tip = "D", .nateret = "Z"}};
     lists.stope["02"] = {{}};
@@ -40,7 +40,7 @@ TEST(ObracunPlate, WarnsAndGoesOn)
                            "0000017 Ana Anic: 190, a fond je 184",
                            "Osnovica doprinosa za tekucu isplatu je manja od nule. Proverite ranije "
                            "isplate u mesecu!\n0000017 Ana Anic: 101000, -0.50"}));
-    EXPECT_ROW("uk_zarada=19000 neto=19000 pu_osndop=-0.5", plata.line);
+    EXPECT_ROW("uk_zarada=19000 neto=19000 pu_osndop=0", plata.line);
 }
 
 TEST(ObracunPlate, PaysForEnhancedServiceAtTheRatesOfItsList)
@@ -108,13 +108,12 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
          0,
          -200,
          "Ranija isplata je veca od zarade. Proverite iznos za isplatu!\n17 Ana Anic: -200.00"},
-        {"fond=1", {advance}, 0, 1000, ""},
-        {"", {advance, "brdok=2 neto=700 akontacija=400"}, 0, 300, ""},
-        {"",
-         {advance, "brdok=2 neto=100"},
+        {"fond=1",
+         {advance},
          0,
-         900,
-         "Akontacija nije oduzeta. Proverite iznos za isplatu!\n17 Ana Anic: 400.00 (isplata br. 1)"},
+         1000,
+         "Isplata na teret fonda ponovo placa i rad iz ranije isplate. Ostavite radniku samo naknade!\n17 Ana Anic"},
+        {"", {advance, "brdok=2 neto=700 akontacija=400"}, 0, 300, ""},
         {"",
          {},
          0,
@@ -154,27 +153,22 @@ TEST(ObracunPlate, WarnsOfAPayoutThatNobodyExpects)
     }
 }
 
-TEST(ObracunPlate, WarnsOfLeviesThatArePaidTwiceOrNotDeclared)
+TEST(ObracunPlate, WarnsOfLeviesThatAreNotDeclared)
 {
     Sifarnici lists;
     lists.sifplac["1101000"] = {.nn_osn = true};
     lists.dazbine["Z01"] = {{.sifdop = "02", .tip = "D", .nateret = "Z"}};
     lists.stope["02"] = {{.procenat = 10}};
-    const auto noticeOf = [&](const char* line, const char* earlierLevy) {
+    const auto noticeOf = [&](const char* line) {
         LD200 run;
-        fill(run, "godina=2026 mesec=12 brdok=2 dat_nast=2026-12-20 dop_donji=1000");
+        fill(run, "godina=2026 mesec=12 dat_nast=2026-12-20 dop_donji=1000");
         PlataRadnika plata;
         fill(plata.line, QString("katalog=1 sifplac=101000 vpd=Z01 mog_sati=100 cas_rada=100 ") + line);
-        fill(plata.ranije.add(), "brdok=1");
-        fill(plata.ranijeDazbine.add(), QString("brdok=1 katalog=1 sifdop=02 ") + earlierLevy);
         ObracunPlate(run, lists, plata);
         return plata.poruke.replaceInStrings("\n  :", "").join('|');
     };
-    EXPECT_EQ(noticeOf("satnica=20", "sifplac=101000 iznos=100"), "");
-    EXPECT_EQ(noticeOf("satnica=20", "sifplac=109000 iznos=100"),
-              "Ranija isplata ima sifru placanja koju ova nema. Porez i doprinosi placeni po njoj nisu oduzeti. "
-              "Proverite iznose! 109000 (isplata br. 1)");
-    EXPECT_EQ(noticeOf("satnica=0", "sifplac=101000"),
+    EXPECT_EQ(noticeOf("satnica=20"), "");
+    EXPECT_EQ(noticeOf("satnica=0"),
               "Sifra placanja nema bruto u ovoj isplati, pa njen porez i doprinosi ne ulaze u prijavu. 101000, 100.00|"
               "Doprinosi su veci od zarade. Proverite iznos za isplatu! -100.00");
 }

@@ -17,10 +17,11 @@ public:
     void sumHoursByPayer();
     void shareOutHours();
     void sumAllHours();
+    void countDays();
 
     // ranije_isplate.cpp: what earlier payouts of the month have settled
-    void takeEarlierPayout();
-    void markLine();
+    void takeEarlierPayouts();
+    void settleTaxes();
 
     // naknade.cpp: what the compensation lines pay
     void payCompensations();
@@ -44,9 +45,9 @@ public:
 
     // dazbine.cpp: taxes and contributions
     void writeTaxes();
-    void settleTaxes();
 
-    // prijava.cpp: what this payout adds, for the tax return
+    // prijava.cpp: what the tax return tells of the lines
+    void markLine();
     void markPayout();
 
     // isplate.cpp: what the worker gets
@@ -62,16 +63,37 @@ private:
     Sifarnici::SifraPlacanja sifraPlacanja(const QString& katalog, const QString& sifplac) const;
     Sifarnici::VrstaPrihoda vrstaPrihoda(const LD220& naknada) const;
 
+    /// Works on the worker's own line, then on his compensations.
+    template <class Work> void forEachLine(Work work)
+    {
+        work(line);
+        for (auto& naknada : plata.naknade)
+            work(naknada);
+    }
+
+    /// What earlier payouts have settled of what is owed for the whole month.
+    struct Account {
+        const Text& sifplac;
+        Number& settled;
+        double owed;
+    };
+    bool isOfFund(const Number& brdok) const;
+    bool takesIn(const Number& brdok, const Text& sifplac) const;
+    LD220* continued(const LD220& earlier);
+    LD230* continued(const LD230& earlier);
+    void setOff(const std::vector<Account>& accounts, const char* base = nullptr);
+    double netPaidBefore() const;
+
     double shareOfFund() const;
-    void F_PRETHODNO_220(LD220& naknada) const;
     double amountOf(const LD220& naknada, const QString& tip) const;
     double F_zBmz(const QString& vpd, int penz_zdr) const;
     double reliefInGross() const;
+    void shareRelief();
 
     double untaxedPension() const;
     bool hasFullFloor() const;
     double floorOfPeriod(double floor) const;
-    template <class Line> void F_VP_osn_dop(Line& part, const Sifarnici::SifraPlacanja& code);
+    template <class Line> void F_VP_osn_dop(Line& part);
 
     template <class Line> void writeTaxesOf(Line& part);
     void F_UPIS_POR_I_DOP(int penz_zdr, const QString& vpd, const QString& sifplac, double osn_por, double osn_dop);
@@ -79,7 +101,6 @@ private:
     QString municipalityOf(const QString& sifdop) const;
     void addToSums(const LD230& row, double amount);
     template <class Line> void F_UPIS_BENEPIO(Line& part);
-    const LD230* settledBefore(const LD230& row) const;
 
     struct Bases {
         double tax = 0;
@@ -88,7 +109,6 @@ private:
     struct Payout;
     template <class Line> Bases addedTo(const Line& part) const;
     template <class Line> void F_UPIS_PU(Line& part, Payout& payout);
-    void warnOfNegative(const char* what, double base, const QString& sifplac);
     void warnOfPayout(double toPay);
 
     // omaske.cpp: what is right for the calculation, and may still be a slip of the hand
@@ -96,16 +116,15 @@ private:
     void warnOfLevies(const QString& sifplac, const QString& vpd);
     void warnOfAccounts();
 
-    const LD210* forgottenAdvance() const;
-    const LD230* forgottenLevy() const;
-
     LD200& run;
     const Sifarnici& sifarnici;
     PlataRadnika& plata;
     LD210& line;
 
-    const LD210* earlier = nullptr; ///< the worker's line in the latest earlier payout of the month
-    double earlierRelief = 0;
+    double earlierGross = 0;    ///< of the payouts that this one takes in
+    double earlierRelief = 0;   ///< used by them
+    double reliefElsewhere = 0; ///< by the others of the month
+    double ceilingLeft = 0;     ///< of the contribution base, for the lines to come
 
     // Hours of the compensation lines.
     double hours = 0;

@@ -48,7 +48,7 @@ const DeductionCase deductionCases[] = {
     {"union nobody knows", "vob=SDP kreditor=1", nullptr, nullptr},
 };
 
-/// One worker for each case, all with a gross of 100000 and a net of 70100, in a final run and in an advance.
+/// One worker for each case, all with a gross of 100000 and a net of 70100 in a final run, and nothing in an advance.
 void addWorkers(const Folder& data)
 {
     add<KAD420>(data, {"vpd=Z01 sifdop=01", "vpd=Z01 sifdop=02"});
@@ -59,7 +59,7 @@ void addWorkers(const Folder& data)
     add<KRE220>(data, {"ok=01 vob=SIN kreditor=1 tr=160-3 stopa=1.5 oddatuma=2024-03-31 dodatuma=2024-03-01",
                        "ok=01 vob=SIN kreditor=2 stopa=1.5 dodatuma=2024-02-29", "ok=01 vob=SIN kreditor=3 stopa=1.5"});
     add<LD200>(data, {"ok=01 godina=2024 mesec=03 brdok=1 dok=A dat_nast=2024-03-15",
-                      "ok=01 godina=2024 mesec=03 brdok=2 dok=K fond=1 dat_nast=2024-04-01"});
+                      "ok=01 godina=2024 mesec=03 brdok=2 dok=K dat_nast=2024-04-01"});
     Open<KRE240> deduction(data);
     Open<LD210> line(data);
     int sifra = 0;
@@ -74,6 +74,7 @@ void addWorkers(const Folder& data)
             line.leave();
             fill(line, "ok=01 godina=2024 mesec=03 vpd=Z01 cas_rada=100 mog_sati=168 satnica=1000 satnica3m=1000");
             line.brdok = brdok;
+            line.cas_rada = brdok == 1 ? 0 : 100;
             line.sifra = QString::number(sifra);
             line.append();
         }

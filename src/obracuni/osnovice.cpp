@@ -7,21 +7,40 @@
 void ObracunRadnika::grantRelief()
 {
     line.por_oslob = run.por_oslob * shareOfFund();
-    line.por_os_pre = earlierRelief;
 }
 
-/// What is left of the relief, as far as the gross has room for it.
+/// What is left of the relief, as far as the gross of this payout has room for it.
 void ObracunRadnika::useRelief()
 {
-    const double left = std::max(line.por_oslob - earlierRelief, 0.0);
-    const double room = std::max(line.uk_zarada - untaxedPension(), 0.0);
+    line.por_os_pre = earlierRelief;
+    const double ofMonth = std::min<double>(line.por_oslob, run.por_oslob - reliefElsewhere);
+    const double left = std::max(ofMonth - earlierRelief, 0.0);
+    const double pension = std::min<double>(line.dod_pio, untaxedPension());
+    const double room = std::max(line.uk_zarada - earlierGross - pension, 0.0);
     line.por_osl = std::min({left, room, double(line.uk_zarada)});
+    shareRelief();
 }
 
-/// The part of the worker's additional pension insurance that is free of tax.
+/// By the hours of the payment codes. What a code cannot use in this payout goes to those that can.
+void ObracunRadnika::shareRelief()
+{
+    const bool hasRelief = sifraPlacanja(line.katalog, line.sifplac).ima_porosl;
+    std::vector<Account> reliefs;
+    forEachLine([&](auto& part) {
+        part.vp_pos = hasRelief ? std::min<double>(line.por_osl * part.prc_sati / 100, part.vp_bruto) : 0;
+        reliefs.push_back({part.sifplac, part.vp_pos, part.vp_bruto - std::max<double>(part.mfp4, part.mfp1)});
+    });
+    reliefs[0].owed = std::min(reliefs[0].owed, line.vp_bruto - line.mfp1 - untaxedPension());
+    setOff(reliefs);
+}
+
+/// The part of the worker's additional pension insurance that is free of tax. It lowers the base of his own line only.
 double ObracunRadnika::untaxedPension() const
 {
-    return std::min<double>(line.dod_pio, run.dod_pio_gr);
+    double ofMonth = line.dod_pio;
+    for (const auto& earlier : plata.ranije)
+        ofMonth += earlier.dod_pio;
+    return std::min({ofMonth, double(run.dod_pio_gr), std::max<double>(line.vp_bruto, 0)});
 }
 
 void ObracunRadnika::setTaxBase()
@@ -31,37 +50,38 @@ void ObracunRadnika::setTaxBase()
 
 void ObracunRadnika::setBasesOfLine()
 {
-    const auto code = sifraPlacanja(line.katalog, line.sifplac);
-    line.vp_pos = code.ima_porosl ? std::min<double>(line.por_osl * line.prc_sati / 100, line.vp_bruto) : 0;
-    line.vp_osn_por = line.vp_bruto - line.vp_pos - untaxedPension() - line.vp_pos_pre;
-    F_VP_osn_dop(line, code);
+    const double taxed = line.vp_bruto - line.vp_pos - line.vp_pos_pre;
+    line.vp_osn_por = taxed - std::min(std::max(taxed, 0.0), untaxedPension());
+    F_VP_osn_dop(line);
 }
 
 void ObracunRadnika::setBasesOfCompensations()
 {
-    const bool hasRelief = sifraPlacanja(line.katalog, line.sifplac).ima_porosl;
     const bool hasOtherLines = line.vp_bruto != 0 || plata.naknade.size() > 1;
     for (auto& naknada : plata.naknade) {
-        naknada.vp_pos = hasRelief ? std::min<double>(line.por_osl * naknada.prc_sati / 100, naknada.vp_bruto) : 0;
         naknada.vp_osn_por = naknada.vp_bruto - naknada.vp_pos - naknada.vp_pos_pre;
-        F_VP_osn_dop(naknada, sifraPlacanja(naknada.katalog, naknada.sifplac));
+        F_VP_osn_dop(naknada);
         naknada.mfp10 = hasOtherLines ? "1" : "";
     }
     line.mfp10 = !plata.naknade.isEmpty() && line.vp_bruto != 0 ? "1" : "";
 }
 
-/// The contribution base of one payment code: its gross between the floor and the ceiling, where they apply.
-template <class Line> void ObracunRadnika::F_VP_osn_dop(Line& part, const Sifarnici::SifraPlacanja& code)
+/// The contribution base of one payment code: its gross, at least the floor and at most what the codes before it have
+/// left of the ceiling, where they apply.
+template <class Line> void ObracunRadnika::F_VP_osn_dop(Line& part)
 {
+    const auto code = sifraPlacanja(part.katalog, part.sifplac);
     // Compared with its fractions of a para; only what binary arithmetic has added to them is rounded off.
     const double floor = code.nn_osn ? ROUND(floorOfPeriod(run.dop_donji * part.prc_sati / 100), 7) : 0;
-    const double ceiling = code.nv_osn ? double(run.dop_gornji) : 0;
-    const bool isLimited = floor != 0 || ceiling != 0;
-    const bool isRaised = isLimited && part.vp_bruto <= floor;
-    const bool isCut = !isRaised && ceiling > 0 && part.vp_bruto >= ceiling;
-    part.vp_osn_dop = isRaised ? floor : isCut ? ceiling : double(part.vp_bruto);
-    part.mfp9 = isCut ? "1" : "";
-    raisedToFloor = raisedToFloor || isRaised;
+    const bool hasCeiling = code.nv_osn && run.dop_gornji != 0;
+    const bool isRaised = (floor != 0 || hasCeiling) && part.vp_bruto <= floor;
+    part.vp_osn_dop = isRaised ? floor : double(part.vp_bruto);
+    part.mfp9 = hasCeiling && !isRaised && part.vp_bruto >= ceilingLeft ? "1" : "";
+    raisedToFloor = raisedToFloor || (isRaised && floor != 0);
+    if (!hasCeiling)
+        return;
+    part.vp_osn_dop = std::min<double>(part.vp_osn_dop, ceilingLeft);
+    ceilingLeft -= part.vp_osn_dop;
 }
 
 /// The floor for the worker's time in the month: by hours, or with the full floor of reduced hours by days.

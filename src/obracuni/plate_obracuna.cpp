@@ -23,6 +23,10 @@ PlateObracuna::PlateObracuna(const Folder& data, LD200& run)
     , radnik(data)
     , racun(data)
 {
+    Open<LD200> runs(data);
+    for (const int earlier : earlierRuns)
+        if (runs.find(run.ok, run.godina, run.mesec, earlier) && runs.fond)
+            plata.isplateFonda.push_back(earlier);
 }
 
 /// Adds copies of the rows to the list.

@@ -1,5 +1,6 @@
 // Forms, sums and deletes the returns of a run.
 #include "ppppd.h"
+#include "fond_sati.h"
 #include "platform/tables/change.h"
 #include "platform/text/dates.h"
 #include "proseci.h"
@@ -132,6 +133,7 @@ public:
 private:
     void addHeader();
     void addWorker();
+    double daysLeft() const;
     template <class Source> void fillLine(const Source& source);
     QString mark(const Text& mark) const { return mark == "0" && grouping_ == byRelief ? QString() : QString(mark); }
 
@@ -146,6 +148,7 @@ private:
     Open<PPPPD10> header_;
     Open<PPPPD20> line_;
     int lines_ = 0;                 ///< in the return that is being written
+    double daysLeft_ = 0;           ///< of the worker's month, for the lines to come
     QHash<QString, QString> filed_; ///< by worker: the identifier of the return that has declared him
 };
 
@@ -226,6 +229,7 @@ void SalaryReturns::addHeader()
 void SalaryReturns::addWorker()
 {
     worker_.find(run_.ok, pay_.sifra);
+    daysLeft_ = daysLeft();
     if (isDeclared(pay_, run_)) {
         fillLine(pay_);
         if (line_.bruto != 0 && pay_.sati == 0)
@@ -237,6 +241,31 @@ void SalaryReturns::addWorker()
             fillLine(compensation);
             line_.append();
         }
+}
+
+/// A payout at the fund's expense has those that final payouts before it have not declared. Others hold the whole
+/// month.
+double SalaryReturns::daysLeft() const
+{
+    const int days = BrDanUMEs(QString(run_.mesec).toInt(), run_.godina.toInt());
+    if (!run_.fond)
+        return days;
+    double ofFund = 0, ofFinal = 0;
+    Open<LD200> runs(data_);
+    Open<LD210> pay(data_);
+    Open<LD220> compensations(data_);
+    for (auto& earlier : runs.range(run_.ok, run_.godina, run_.mesec)) {
+        if (!(earlier.brdok < run_.brdok) || earlier.dok == "A" || earlier.bezisplate == "D")
+            continue;
+        double taken = 0;
+        for (auto& line : compensations.range(run_.ok, run_.godina, run_.mesec, earlier.brdok, pay_.sifra))
+            taken += line.brdana;
+        if (earlier.fond)
+            ofFund += taken;
+        else if (pay.find(run_.ok, run_.godina, run_.mesec, earlier.brdok, pay_.sifra))
+            ofFinal = taken + pay.brdana;
+    }
+    return std::max(days - ofFund - ofFinal, 0.0);
 }
 
 template <class Source> void SalaryReturns::fillLine(const Source& source)
@@ -261,7 +290,8 @@ template <class Source> void SalaryReturns::fillLine(const Source& source)
     line_.ola = source.ola;
     line_.ben = source.ben;
     if (isFinal_ || grouping_ == byRelief) {
-        line_.brdana = source.brdana;
+        line_.brdana = std::clamp<double>(source.brdana, 0, daysLeft_);
+        daysLeft_ -= line_.brdana;
         line_.sati = source.sati;
         line_.fondsati = pay_.mog_sati;
     }

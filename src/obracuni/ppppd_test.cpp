@@ -147,6 +147,22 @@ TEST(Returns, DeclareEverybodyInARunWithoutPayout)
     EXPECT_EQ(Open<PPPPD20>(data).count(), 5);
 }
 
+TEST(Returns, DeclareNoMoreDaysThanTheMonthHas)
+{
+    const ReturnTables data;
+    add<F130>(data, {"ok=01"});
+    add<LD200>(data, {"ok=01 godina=2024 mesec=02 brdok=1 dok=K", "ok=01 godina=2024 mesec=02 brdok=2 dok=K fond=1"});
+    add<LD210>(data, {"ok=01 godina=2024 mesec=02 brdok=1 sifra=1 brdana=20 pu_bruto=1",
+                      "ok=01 godina=2024 mesec=02 brdok=1 sifra=2 brdana=-3 pu_bruto=1",
+                      "ok=01 godina=2024 mesec=02 brdok=2 sifra=1"});
+    add<LD220>(data, {"ok=01 godina=2024 mesec=02 brdok=2 sifra=1 brdana=15 pu_bruto=1",
+                      "ok=01 godina=2024 mesec=02 brdok=1 sifra=2 brdana=32 pu_bruto=1"});
+    Open<LD200> run(data);
+    for (bool on = run.first(); on; on = run.next())
+        form_ppppd(data, run);
+    EXPECT_EQ(rowsOf<PPPPD20>(data, "brdok sifra brdana"), (QStringList{"1 1 20", "1 2 -", "1 2 29", "2 1 9"}));
+}
+
 TEST(Returns, AreSummedUp)
 {
     const EmptyTables<PPPPD10, PPPPD20> data;

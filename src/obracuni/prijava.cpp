@@ -1,5 +1,5 @@
-// What this payout adds to the worker's lines, for the tax return. Taxes are reckoned by payment code, so that lines
-// with the same code share what is paid.
+// What the tax return tells of the worker's lines, and what this payout adds to them. Taxes are reckoned by payment
+// code, so that lines with the same code share what is paid.
 #include "obracun_radnika.h"
 #include <QHash>
 
@@ -33,6 +33,15 @@ struct ObracunRadnika::Payout {
     }
 };
 
+void ObracunRadnika::markLine()
+{
+    line.mfp3 = line.skraceno ? double(line.proc_rsati) : 0;
+    line.mfp6 = line.dod_pio;
+    line.mfp8 = line.skraceno && line.grdopskr == 2 ? "1" : "";
+    for (auto& naknada : plata.naknade)
+        naknada.mfp3 = line.mfp3;
+}
+
 void ObracunRadnika::markPayout()
 {
     QHash<QString, Payout> payouts;
@@ -47,12 +56,10 @@ void ObracunRadnika::markPayout()
         F_UPIS_PU(naknada, payouts[naknada.sifplac]);
 }
 
-/// What this payout adds to the bases of a line. One at the fund's expense stands by itself and adds the whole month.
+/// What this payout adds to the bases of a line.
 template <class Line> ObracunRadnika::Bases ObracunRadnika::addedTo(const Line& part) const
 {
-    const double taxedBefore = run.fond ? 0 : part.mfp4 - part.mfp1;
-    const double insuredBefore = run.fond ? 0 : double(part.mfp2);
-    return {std::max(part.vp_osn_por - taxedBefore, 0.0), std::max(part.vp_osn_dop - insuredBefore, 0.0)};
+    return {std::max(part.vp_osn_por - (part.mfp4 - part.mfp1), 0.0), std::max(part.vp_osn_dop - part.mfp2, 0.0)};
 }
 
 /// How much of what is left belongs to a line with this base. The last line gets all, so that rounding loses nothing.
@@ -81,19 +88,9 @@ template <class Line> void ObracunRadnika::F_UPIS_PU(Line& part, Payout& payout)
     take(ofContributions, payout.pio, part.pio);
     take(ofContributions, payout.zdravstvo, part.zdravstvo);
     take(ofContributions, payout.nezap, part.nezap);
-    warnOfNegative("poreza", part.pu_osnpor, part.sifplac);
-    warnOfNegative("doprinosa", part.pu_osndop, part.sifplac);
-    // The return has no line without a gross.
+    // The return has no line without a gross. Some paras are left over when payouts are rounded one by one.
     if (const double due = part.pu_porez + part.pio + part.zdravstvo + part.nezap;
-        hasPayout() && part.pu_bruto <= 0 && due > 0.005)
+        hasPayout() && part.pu_bruto <= 0 && due > 0.05)
         tell("Sifra placanja nema bruto u ovoj isplati, pa njen porez i doprinosi ne ulaze u prijavu.",
              part.sifplac + ", " + QString::number(due, 'f', 2));
-}
-
-void ObracunRadnika::warnOfNegative(const char* what, double base, const QString& sifplac)
-{
-    if (base < 0)
-        tell(QString("Osnovica %1 za tekucu isplatu je manja od nule. Proverite ranije isplate u mesecu!")
-                 .arg(QLatin1String(what)),
-             sifplac + ", " + QString::number(base, 'f', 2));
 }

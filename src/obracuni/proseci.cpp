@@ -5,36 +5,53 @@
 #include "schema/obracuni.h"
 #include "staz.h"
 
-/// The average gross per hour of the months before the given one.
-static double average(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra,
-                      int months)
+/// Over the months before the given one. A month counts once, by its last final run: that holds the whole month, unless
+/// it has no hours of work, as when it is at the fund's expense.
+static ProsekRadnika average(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra,
+                             int months)
 {
     const QDate month(godina, mesec.toInt(), 1);
     const QDate first = month.addMonths(-months);
-    double pay = 0, hours = 0;
+    ProsekRadnika average;
+    double pay = 0, hours = 0, lastPay = 0, lastHours = 0;
+    QDate last;
     lines.setOrder(lines.ld211);
     lines.setRange(ok, sifra);
     for (bool on = lines.findNear(ok, sifra, first.year(), first.toString(u"MM")); on; on = lines.next()) {
-        if (firstDayOf(lines) >= month)
+        const QDate at = firstDayOf(lines);
+        if (at >= month)
             break;
-        if (!(lines.dok == "K"))
+        if (!(lines.dok == "K") || lines.ovp == "109") // without payout
             continue;
-        pay += lines.cas_rada * lines.satnica + lines.izn_preko + lines.izn_praz + lines.uv_preko + lines.uv_nocni +
-               lines.uv_praz + lines.minrad + lines.dp_topli + lines.dp_regres + lines.bonus + lines.bonus2;
-        hours += lines.cas_rada + lines.h_preko + lines.h_praznik;
+        const double ofLine = lines.cas_rada + lines.h_preko + lines.h_praznik;
+        if (at != last)
+            ++average.meseci;
+        else if (ofLine == 0)
+            continue;
+        else {
+            pay -= lastPay;
+            hours -= lastHours;
+        }
+        last = at;
+        lastHours = ofLine;
+        lastPay = lines.cas_rada * lines.satnica + lines.izn_preko + lines.izn_praz + lines.uv_preko + lines.uv_nocni +
+                  lines.uv_praz + lines.minrad + lines.dp_topli + lines.dp_regres + lines.bonus + lines.bonus2;
+        pay += lastPay;
+        hours += lastHours;
     }
     lines.clearRange();
-    return hours > 0 ? pay / hours : 0;
+    average.satnica = hours > 0 ? pay / hours : 0;
+    return average;
 }
 
 double Prosek_3mes(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra)
 {
-    return average(lines, ok, godina, mesec, sifra, 3);
+    return average(lines, ok, godina, mesec, sifra, 3).satnica;
 }
 
 double Prosek_12mes(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra)
 {
-    return average(lines, ok, godina, mesec, sifra, 12);
+    return average(lines, ok, godina, mesec, sifra, 12).satnica;
 }
 
 bool hasYearlyAverage(QDate dat_nast)
@@ -42,10 +59,21 @@ bool hasYearlyAverage(QDate dat_nast)
     return dat_nast >= QDate(2014, 8, 1);
 }
 
+ProsekRadnika prosekRadnika(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra,
+                            QDate dat_nast)
+{
+    return average(lines, ok, godina, mesec, sifra, hasYearlyAverage(dat_nast) ? 12 : 3);
+}
+
 double prosek(LD210& lines, const QString& ok, int godina, const QString& mesec, const QString& sifra, QDate dat_nast)
 {
-    return hasYearlyAverage(dat_nast) ? Prosek_12mes(lines, ok, godina, mesec, sifra)
-                                      : Prosek_3mes(lines, ok, godina, mesec, sifra);
+    return prosekRadnika(lines, ok, godina, mesec, sifra, dat_nast).satnica;
+}
+
+int mesecaBezProseka(const ProsekRadnika& average, const KAD120& worker, QDate month, QDate dat_nast)
+{
+    const QDate first = std::max(month.addMonths(hasYearlyAverage(dat_nast) ? -12 : -3), QDate(worker.datdoso));
+    return 12 * (month.year() - first.year()) + month.month() - first.month() - average.meseci;
 }
 
 RanijeIsplate tot_preth(LD210& lines, const QString& ok, int godina, const QString& mesec, int brdok,
@@ -62,6 +90,7 @@ RanijeIsplate tot_preth(LD210& lines, const QString& ok, int godina, const QStri
         sum.z_por += line.z_por;
         sum.z_dop += line.z_dop;
         sum.p_dop += line.p_dop;
+        sum.dod_pio += line.dod_pio;
     }
     return sum;
 }

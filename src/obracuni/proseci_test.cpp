@@ -25,6 +25,25 @@ TEST(Proseci, TakeFinalRunsOfTheMonthsBefore)
     EXPECT_EQ(Prosek_12mes(lines, "01", 2024, "01", "3"), 0);
 }
 
+TEST(Proseci, CountAMonthOnceByItsLastPayoutForWork)
+{
+    const EmptyTables<LD210> data;
+    add<LD210>(data, {"ok=01 sifra=1 godina=2023 mesec=10 brdok=1 dok=K ovp=109 cas_rada=176",
+                      "ok=01 sifra=1 godina=2023 mesec=10 brdok=2 dok=K cas_rada=176 satnica=600",
+                      "ok=01 sifra=1 godina=2023 mesec=11 brdok=1 dok=K ovp=109 cas_rada=176",
+                      "ok=01 sifra=1 godina=2023 mesec=12 brdok=1 dok=K cas_rada=96 satnica=600",
+                      "ok=01 sifra=1 godina=2023 mesec=12 brdok=2 dok=K cas_rada=96 satnica=600 bonus=9600",
+                      "ok=01 sifra=1 godina=2023 mesec=12 brdok=3 dok=K satnica=600"});
+    Open<LD210> lines(data);
+    const auto average = prosekRadnika(lines, "01", 2024, "01", "1", {2024, 2, 1});
+    EXPECT_EQ(average.satnica, (176 * 600 + 96 * 700) / 272.);
+
+    KAD120 worker;
+    EXPECT_EQ(mesecaBezProseka(average, worker, {2024, 1, 1}, {2024, 2, 1}), 10);
+    worker.datdoso = QDate(2023, 10, 20);
+    EXPECT_EQ(mesecaBezProseka(average, worker, {2024, 1, 1}, {2024, 2, 1}), 1) << "not paid in November";
+}
+
 TEST(Proseci, SumUpTheEarlierRunsOfAMonth)
 {
     const EmptyTables<LD210> data;

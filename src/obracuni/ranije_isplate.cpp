@@ -1,112 +1,179 @@
-// What earlier payouts of the month have settled. The lines of a run hold the whole month, so the latest earlier
-// payout tells of all before it.
+// What earlier payouts of the month have settled. The lines of a run hold the whole month, so it pays and declares what
+// is left: the month less what each payout before it has added.
+//
+// A payout at the fund's expense stands by itself. A later one takes it in when it has the same payment code; otherwise
+// they only share what a worker has once a month, his tax relief and the ceiling of contributions.
+#include "bez_subvencije.h"
 #include "obracun_radnika.h"
+#include "platform/text/numbers.h"
 
-void ObracunRadnika::takeEarlierPayout()
+bool ObracunRadnika::isOfFund(const Number& brdok) const
 {
-    if (!plata.ranije.isEmpty())
-        earlier = &plata.ranije[plata.ranije.size() - 1];
-    // A payout at the fund's expense stands by itself.
-    if (earlier && !run.fond)
-        earlierRelief = earlier->por_osl + earlier->por_os_pre;
+    return std::ranges::find(plata.isplateFonda, brdok.toInt()) != plata.isplateFonda.end();
 }
 
-/// A payout at the fund's expense carries no advance, so the one after it knows nothing of what was paid before it.
-const LD210* ObracunRadnika::forgottenAdvance() const
+bool ObracunRadnika::takesIn(const Number& brdok, const Text& sifplac) const
 {
-    if (!earlier || run.fond || earlier->akontacija != 0)
-        return nullptr;
-    const LD210* advance = nullptr;
-    for (const auto& payout : plata.ranije)
-        if (&payout != earlier && payout.neto != 0)
-            advance = &payout;
-    return advance;
+    if (run.fond)
+        return false;
+    if (!isOfFund(brdok))
+        return true;
+    bool hasCode = line.vp_bruto != 0 && line.sifplac == sifplac;
+    for (const auto& naknada : plata.naknade)
+        hasCode |= naknada.sifplac == sifplac;
+    return hasCode;
 }
 
-/// Levies are set off by payment code. Those of a code that this payout lacks are not: of a run without payout, of
-/// the fund's compensation, or of a code that was changed after the advance.
-const LD230* ObracunRadnika::forgottenLevy() const
+/// The first compensation with the same payment code as an earlier one. None when this payout lacks the code.
+LD220* ObracunRadnika::continued(const LD220& earlier)
 {
-    if (!earlier || run.fond)
-        return nullptr;
-    QStringList codes;
-    for (const auto& row : plata.dazbine)
-        codes << row.sifplac;
-    for (const auto& levy : plata.ranijeDazbine)
-        if (levy.brdok == earlier->brdok && levy.iznos != 0 && !codes.contains(QString(levy.sifplac)))
-            return &levy;
+    for (auto& naknada : plata.naknade)
+        if (naknada.sifplac == earlier.sifplac)
+            return &naknada;
     return nullptr;
 }
 
-/// What earlier lines have settled.
-struct Settled {
-    double relief = 0, benepio = 0, osn_dop = 0, bruto = 0;
-
-    template <class Line> void add(const Line& line)
-    {
-        relief += line.vp_pos + line.vp_pos_pre;
-        benepio += line.vp_benepio;
-        osn_dop += line.vp_osn_dop;
-        bruto += line.vp_bruto;
-    }
-};
-
-/// Carries it into a line, and into its marks for the tax return.
-template <class Line> static void carry(const Settled& settled, Line& line)
+void ObracunRadnika::takeEarlierPayouts()
 {
-    line.vp_pos_pre = settled.relief;
-    line.vp_ben_pre = settled.benepio;
-    line.mfp1 = settled.relief;
-    line.mfp2 = settled.osn_dop;
-    line.mfp4 = settled.bruto;
+    forEachLine([](auto& part) {
+        for (Number* settled : {&part.mfp1, &part.mfp2, &part.mfp4, &part.vp_ben_pre})
+            *settled = 0;
+    });
+    double relief = 0, base = 0; // of all payouts
+    const auto take = [&](const auto& earlier, auto& part) {
+        relief += earlier.vp_pos;
+        base += earlier.pu_osndop;
+        if (!takesIn(earlier.brdok, earlier.sifplac))
+            return;
+        part.mfp1 += earlier.vp_pos;
+        part.mfp2 += earlier.pu_osndop;
+        part.mfp4 += earlier.pu_bruto;
+        part.vp_ben_pre += earlier.benepio;
+    };
+    for (const auto& earlier : plata.ranije)
+        take(earlier, line);
+    for (const auto& earlier : plata.ranijeNaknade)
+        if (LD220* const naknada = continued(earlier))
+            take(earlier, *naknada);
+        else
+            take(earlier, line);
+
+    ceilingLeft = run.dop_gornji - base;
+    std::vector<Account> grosses, reliefs;
+    forEachLine([&](auto& part) {
+        part.mfp11 = relief;
+        part.mfp12 = base;
+        earlierRelief += part.mfp1;
+        earlierGross += part.mfp4;
+        ceilingLeft += part.mfp2;
+        grosses.push_back({part.sifplac, part.mfp4, part.vp_bruto});
+        reliefs.push_back({part.sifplac, part.mfp1, part.vp_bruto});
+    });
+    reliefElsewhere = relief - earlierRelief;
+    ceilingLeft = std::max(ceilingLeft, 0.0);
+    reliefs[0].owed -= untaxedPension();
+    setOff(grosses);
+    setOff(reliefs);
+    forEachLine([](auto& part) { part.vp_pos_pre = part.mfp1; });
 }
 
-/// The marks that tell of the worker's earlier payout as a whole, also for a payout at the fund's expense.
-template <class Line> static void markWorker(const LD210* earlier, Line& line)
+/// Where more was settled than the month owes, as for work after an advance that sick leave has followed, the rest
+/// counts for other lines, first for those with the same payment code. No return takes back what is left then: it waits
+/// for the next payout, and a final one names its `base`.
+void ObracunRadnika::setOff(const std::vector<Account>& accounts, const char* base)
 {
-    line.mfp11 = earlier ? earlier->por_osl + earlier->por_os_pre : 0;
-    line.mfp12 = earlier ? double(earlier->osn_dop) : 0;
-}
-
-void ObracunRadnika::markLine()
-{
-    Settled settled;
-    if (earlier && !run.fond)
-        settled.add(*earlier);
-    carry(settled, line);
-    markWorker(earlier, line);
-    line.mfp3 = line.skraceno ? double(line.proc_rsati) : 0;
-    line.mfp6 = line.dod_pio;
-    line.mfp8 = line.skraceno && line.grdopskr == 2 ? "1" : "";
-    line.mfp10 = "";
-}
-
-/// The lines with the same payment code; of several runs, those of the latest that has any.
-static std::vector<const LD220*> linesLike(const LD220& naknada, const RowList<LD220>& lines)
-{
-    std::vector<const LD220*> same;
-    for (const auto& line : lines) {
-        if (!(line.katalog == naknada.katalog && line.sifplac == naknada.sifplac))
+    const auto excess = [](const Account& account) { return account.settled - std::max(account.owed, 0.0); };
+    const auto give = [&](const Account& from, const Text& sifplac) {
+        for (const auto& to : accounts)
+            if (excess(from) > 0 && to.sifplac == sifplac) {
+                const double part = std::clamp(-excess(to), 0.0, excess(from));
+                to.settled += part;
+                from.settled -= part;
+            }
+    };
+    for (const auto& from : accounts)
+        give(from, from.sifplac);
+    for (const auto& from : accounts)
+        for (const auto& to : accounts)
+            give(from, to.sifplac);
+    for (const auto& account : accounts) {
+        const double rest = ROUND(excess(account), 2);
+        if (rest <= 0)
             continue;
-        if (!same.empty() && same.back()->brdok != line.brdok)
-            same.clear();
-        same.push_back(&line);
+        account.settled -= rest;
+        if (base && hasPayout() && !(run.dok == "A"))
+            tell(QString("Osnovica %1 za tekucu isplatu je manja od nule. Proverite ranije isplate u mesecu!")
+                     .arg(QLatin1String(base)),
+                 account.sifplac + ", " + QString::number(-rest, 'f', 2));
     }
-    return same;
 }
 
-/// Of several lines with the same payment code the first goes on where the first of the earlier payout ended, the
-/// second where the second did, and the last one where all others did.
-void ObracunRadnika::F_PRETHODNO_220(LD220& naknada) const
+/// The net that this payout does not pay again.
+double ObracunRadnika::netPaidBefore() const
 {
-    const auto before = linesLike(naknada, plata.ranijeNaknade);
-    const auto now = linesLike(naknada, plata.naknade);
-    const size_t at = std::ranges::find(now, &naknada) - now.begin();
-    const size_t end = &naknada == now.back() ? before.size() : std::min(at + 1, before.size());
-    Settled settled;
-    for (size_t i = at; i < end; ++i)
-        settled.add(*before[i]);
-    carry(settled, naknada);
-    markWorker(earlier, naknada);
-    naknada.mfp3 = line.mfp3;
+    double net = 0;
+    const auto isPartOfFund = [&](const auto& part) {
+        return isOfFund(part.brdok) && takesIn(part.brdok, part.sifplac);
+    };
+    for (const auto& earlier : plata.ranije)
+        if (!isOfFund(earlier.brdok))
+            net += earlier.neto - earlier.akontacija;
+        else if (isPartOfFund(earlier))
+            net += earlier.pu_bruto;
+    for (const auto& earlier : plata.ranijeNaknade)
+        if (isPartOfFund(earlier))
+            net += earlier.pu_bruto;
+    for (const auto& levy : plata.ranijeDazbine)
+        if (isPartOfFund(levy) && (levy.tip == "P" || levy.nateret == "Z"))
+            net -= levy.iznos - levy.iznos_pret;
+    return net;
+}
+
+/// The row that goes on with an earlier tax or contribution. A payment code that this payout lacks counts as its own.
+LD230* ObracunRadnika::continued(const LD230& earlier)
+{
+    LD230* own = nullptr;
+    for (auto& row : plata.dazbine)
+        if (row.sifdop == earlier.sifdop) {
+            if (row.sifplac == earlier.sifplac)
+                return &row;
+            if (!own)
+                own = &row;
+        }
+    return own;
+}
+
+void ObracunRadnika::settleTaxes()
+{
+    std::vector<Account> ofLines, benepios;
+    forEachLine([&](auto& part) {
+        ofLines.push_back({part.sifplac, part.mfp2, part.vp_osn_dop});
+        benepios.push_back({part.sifplac, part.vp_ben_pre, part.vp_benepio});
+    });
+    setOff(ofLines);
+    setOff(benepios);
+    forEachLine([](auto& part) { part.benepio = part.vp_benepio - part.vp_ben_pre; });
+
+    for (auto& row : plata.dazbine) {
+        row.osn_pret = 0;
+        row.iznos_pret = 0;
+    }
+    for (const auto& earlier : plata.ranijeDazbine)
+        if (LD230* const row = takesIn(earlier.brdok, earlier.sifplac) ? continued(earlier) : nullptr) {
+            row->osn_pret += earlier.osnovica - earlier.osn_pret;
+            row->iznos_pret += earlier.iznos - earlier.iznos_pret;
+        }
+    if (!plata.ranijeDazbine.isEmpty())
+        for (const auto& levy : plata.dazbine) {
+            std::vector<Account> bases, amounts;
+            for (auto& row : plata.dazbine)
+                if (row.sifdop == levy.sifdop) {
+                    bases.push_back({row.sifplac, row.osn_pret, row.osnovica});
+                    amounts.push_back({row.sifplac, row.iznos_pret, row.iznos});
+                }
+            setOff(bases, levy.sifdop == "01" ? "poreza" : levy.sifdop == "02" ? "doprinosa" : nullptr);
+            setOff(amounts);
+        }
+    for (auto& row : plata.dazbine)
+        row.zaplacanje = row.status.isEmpty() ? addedLessSubsidy(row) : 0;
 }

@@ -5,6 +5,8 @@
 #include "neobicno.h"
 #include "plate_obracuna.h"
 #include "platform/tables/change.h"
+#include "proseci.h"
+#include "schema/month_of_row.h"
 #include "staz.h"
 
 QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line)
@@ -18,6 +20,32 @@ QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line)
     return plate.plata.poruke;
 }
 
+static bool isPaidByAverage(const PlateObracuna& plate)
+{
+    bool isPaid = plate.plata.line.h_go != 0 || plate.plata.line.h_placeno != 0;
+    for (const auto& naknada : plate.plata.naknade)
+        isPaid |= plate.sifarnici.ovp.value(naknada.katalog + naknada.ovp).tip == u"2";
+    return isPaid;
+}
+
+/// Names who has leave or sick pay by an average that lacks months in which he was employed, as in a firm's first year
+/// here. An average that the user has entered is his own.
+static void warnOfAverage(const PlateObracuna& plate, const LD200& run, LD210& earlier, QStringList& notices)
+{
+    if (run.bezisplate == "D" || !isPaidByAverage(plate))
+        return;
+    const LD210& line = plate.plata.line;
+    const KAD120& worker = plate.plata.radnik;
+    const auto average = prosekRadnika(earlier, run.ok, run.godina.toInt(), run.mesec, line.sifra, run.dat_nast);
+    const int lacking = mesecaBezProseka(average, worker, firstDayOf(run), run.dat_nast);
+    const double proposed = average.satnica > 0 ? average.satnica * run.deoplate / 100 : double(line.satnica);
+    if (lacking > 0 && std::abs(line.satnica3m - proposed) < 0.0001)
+        notices << QString("Prosek za odmor i bolovanje ne obuhvata sve mesece rada. Proverite ga i unesite!\n"
+                           "%1 %2 %3: nedostaje meseci: %4")
+                       .arg(line.sifra, worker.ime, worker.prezime)
+                       .arg(lacking);
+}
+
 /// Calculates the workers of the run, each after `prepare` had a hand in his line and agreed.
 template <class Prepare>
 static QStringList calculateAll(const Folder& data, LD200& run, const Napredak& napredak, Prepare prepare)
@@ -25,7 +53,7 @@ static QStringList calculateAll(const Folder& data, LD200& run, const Napredak& 
     QStringList notices;
     tables::Change change(run.path());
     PlateObracuna plate(data, run);
-    Open<LD210> lines(data);
+    Open<LD210> lines(data), earlier(data);
     lines.setRange(run.ok, run.godina, run.mesec, run.brdok);
     const int all = napredak ? lines.count() : 0;
     int done = 0;
@@ -38,6 +66,7 @@ static QStringList calculateAll(const Folder& data, LD200& run, const Napredak& 
         plate.calculate();
         plate.store(line);
         notices << plate.plata.poruke;
+        warnOfAverage(plate, run, earlier, notices);
     }
     change.commit();
     return notices;

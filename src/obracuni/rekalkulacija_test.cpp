@@ -71,6 +71,33 @@ TEST(Recalculation, StoresAllThatAWorkersPayChanges)
     EXPECT_EQ(Open<LD230>(data).rowCount(), taxRows) << "calculating again leaves no deleted rows behind";
 }
 
+TEST(Recalculation, LeavesWhatTheFundHasPaidAloneAndNamesWhoHasNoWholeAverage)
+{
+    const TwoRuns data;
+    add<KAD620>(data, {"katalog=1 ovp=204 tip=3 klasa=X casovi=1"});
+    add<LD220>(data, {"ok=01 godina=2024 mesec=03 brdok=1 sifra=1 katalog=1 ovp=204 sifplac=204000 vpd=Z01 sati=80 "
+                      "brdana=15 iznos=5000"});
+    March byFund(data, 1), final(data, 2);
+    byFund.fond = true;
+    byFund.store();
+    Open<LD210> line(data);
+    for (const char* fields : {"cas_rada=0", "dan_broj=31 cas_rada=80 h_go=8 satnica3m=100"}) {
+        line.find("01", 2024, "03", fields == QByteArray("cas_rada=0") ? 1 : 2, "1");
+        fill(line, fields);
+        line.store();
+    }
+    rekalkulacija(data, byFund);
+    EXPECT_EQ(rekalkulacija(data, final),
+              QStringList("Prosek za odmor i bolovanje ne obuhvata sve mesece rada. Proverite ga i unesite!\n"
+                          "1  : nedostaje meseci: 12"));
+    line.find("01", 2024, "03", 2, "1");
+    EXPECT_ROW("neto=7920 akontacija=0 brdana=16", line);
+
+    line.satnica3m = 110;
+    line.store();
+    EXPECT_EQ(rekalkulacija(data, final), QStringList()) << "he has got his true average";
+}
+
 TEST(Recalculation, OfARunWithoutPayoutTakesAwayDeductionsAndAllowances)
 {
     const TwoRuns data;

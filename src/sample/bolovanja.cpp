@@ -86,8 +86,7 @@ void addLongAbsences(const Sample& sample)
     Open<LD200> run(data);
     run.last();
     const QStringList ill = addAbsences(data, run);
-    if (const QStringList notices = rekalkulacija(data, run); !notices.isEmpty())
-        throw std::runtime_error(notices.join('\n').toStdString());
+    expectQuiet(rekalkulacija(data, run));
     run.reread();
     form_ppppd(data, run);
 

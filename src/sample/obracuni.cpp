@@ -43,6 +43,13 @@ static void enterHours(const Folder& data, const LD200& run, int ago)
     change.commit();
 }
 
+void expectQuiet(QStringList notices)
+{
+    notices.removeIf([](const QString& notice) { return notice.startsWith("Prosek"); });
+    if (!notices.isEmpty())
+        throw std::runtime_error(notices.join('\n').toStdString());
+}
+
 static void pay(const Sample& sample, int ago, bool isAdvance)
 {
     const Folder data = sample.data();
@@ -64,12 +71,10 @@ static void pay(const Sample& sample, int ago, bool isAdvance)
 
     Open<LD200> run(data);
     run.find(entered.ok, entered.godina, entered.mesec, entered.brdok);
-    QStringList notices = obracun_auto(data, run);
+    const QStringList notices = obracun_auto(data, run);
     if (!isAdvance)
         enterHours(data, run, ago);
-    notices += obustave_auto(data, run, day) + rekalkulacija(data, run);
-    if (!notices.isEmpty())
-        throw std::runtime_error((QString(run.naziv) + ": " + notices.join('\n')).toStdString());
+    expectQuiet(notices + obustave_auto(data, run, day) + rekalkulacija(data, run));
     run.reread();
     form_ppppd(data, run);
     if (ago > 1) {

@@ -33,6 +33,9 @@ QString identityNumber(QDate born, bool woman, int serial);
 /// A valid account at this bank.
 QString accountAt(const QString& bank, int number);
 
+/// The sample's months are right but for their averages, which cannot rest on a whole year. Anything else throws.
+void expectQuiet(QStringList notices);
+
 // --- its parts, a file each ----------------------------------------------------------------------------------------
 
 void addFirm(const Sample&);

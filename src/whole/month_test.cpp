@@ -118,7 +118,9 @@ protected:
     void formDeductions()
     {
         user.says(0);
-        EXPECT_EQ(inNewestRun("<Alt+O>"), (QStringList{"Zelite formiranje OBUSTAVA?", "Formiranje obustava!"}));
+        QStringList read = inNewestRun("<Alt+O>");
+        EXPECT_TRUE(read.takeLast().startsWith("Prosek za odmor i bolovanje ne obuhvata")) << "in the first month here";
+        EXPECT_EQ(read, (QStringList{"Zelite formiranje OBUSTAVA?", "Formiranje obustava!"}));
         EXPECT_EQ(lineOf(3).obustave, 10'000);
     }
 

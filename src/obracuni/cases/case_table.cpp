@@ -15,7 +15,8 @@ namespace
 const QString starter = QStringLiteral(SOURCE_FOLDER "/install/starter/");
 const QString ownLists = QStringLiteral(SOURCE_FOLDER "/src/obracuni/cases/");
 
-/// The delivered code lists and rates, and the codes that only the cases use.
+} // namespace
+
 Sifarnici readLists()
 {
     const EmptyTables<F130, KAD100, KAD420, KAD430, KAD450, KAD610, KAD620, LD910> data;
@@ -28,6 +29,26 @@ Sifarnici readLists()
     }
     return readSifarnici(data, "01");
 }
+
+void setEarlier(PlataRadnika& plata, const LD200& earlierRun, const PlataRadnika& earlier)
+{
+    const auto copy = [](const auto& from, auto& to) {
+        for (const auto& row : from)
+            to.add().take(row);
+    };
+    copy(earlier.ranije, plata.ranije);
+    copy(earlier.ranijeNaknade, plata.ranijeNaknade);
+    copy(earlier.ranijeDazbine, plata.ranijeDazbine);
+    plata.ranije.add().take(earlier.line);
+    copy(earlier.naknade, plata.ranijeNaknade);
+    copy(earlier.dazbine, plata.ranijeDazbine);
+    plata.isplateFonda = earlier.isplateFonda;
+    if (earlierRun.fond)
+        plata.isplateFonda.push_back(earlierRun.brdok.toInt());
+}
+
+namespace
+{
 
 std::runtime_error misunderstood(const QString& text)
 {
@@ -73,7 +94,6 @@ private:
     void setRun();
     void setWorker();
     void setGross(double gross);
-    void setEarlier(const Case& earlier);
     void compare();
     void compareFields(const char* column, const Row& row, const QString& expected);
     void compareValue(const QString& column, const QString& expected, const QVariant& found);
@@ -219,7 +239,7 @@ void CaseTable::setWorker()
     if (const QString earlier = cell("AFTER"); !earlier.isEmpty()) {
         if (!cases_.contains(earlier))
             throw misunderstood("AFTER " + earlier);
-        setEarlier(*cases_[earlier]);
+        setEarlier(plata, cases_[earlier]->run, cases_[earlier]->plata);
     }
 }
 
@@ -232,22 +252,6 @@ void CaseTable::setGross(double gross)
     line.bonus = gross - ROUND(line.cas_rada * line.satnica, 2);
     if (const QString what = cell("CASE"); what.contains("PENSIONER"))
         line.penz_zdr = what.contains("BY PENSION") ? 2 : 1;
-}
-
-/// What the earlier case has computed counts as paid before.
-void CaseTable::setEarlier(const Case& earlier)
-{
-    PlataRadnika& plata = case_->plata;
-    const auto copy = [](const auto& from, auto& to) {
-        for (const auto& row : from)
-            to.add().take(row);
-    };
-    copy(earlier.plata.ranije, plata.ranije);
-    copy(earlier.plata.ranijeNaknade, plata.ranijeNaknade);
-    copy(earlier.plata.ranijeDazbine, plata.ranijeDazbine);
-    plata.ranije.add().take(earlier.plata.line);
-    copy(earlier.plata.naknade, plata.ranijeNaknade);
-    copy(earlier.plata.dazbine, plata.ranijeDazbine);
 }
 
 void CaseTable::compare()

@@ -1,6 +1,7 @@
 // Pay cases in a text file.
 #pragma once
-#include <QStringList>
+#include "obracuni/obracun_plate.h"
+#include "obracuni/sifarnici.h"
 
 /// Computes the pay cases of a text file and gives a line for each value that differs from what the file expects:
 /// row, column, expected, found. Throws std::runtime_error when the file cannot be understood.
@@ -8,3 +9,9 @@
 /// cases.tsv tells what the columns mean. A table without the column RATES gives the gross instead of the hourly
 /// rate, and tells in CASE when it is about a pensioner: so do examples from the law.
 QStringList differencesIn(const QString& file);
+
+/// The delivered code lists and rates, and the codes that only the cases use.
+Sifarnici readLists();
+
+/// What an earlier payout of the month has computed counts as paid before.
+void setEarlier(PlataRadnika& plata, const LD200& earlierRun, const PlataRadnika& earlier);

@@ -1,0 +1,219 @@
+// However a month is paid out, the worker gets and the returns declare what it would give paid at once.
+//
+//     MONTHS_SEED=7 MONTHS=100000 build/src/obracuni_test --gtest_filter='Months*'
+#include "obracuni/cases/case_table.h"
+#include "testing/rows.h"
+#include <random>
+
+namespace
+{
+
+/// One payout, as its user enters it.
+struct Payout {
+    QString run, line;
+    QStringList naknade;
+};
+
+/// What he got, what the returns declare of it, and what the orders pay for these.
+using Sums = std::array<double, 9>;
+
+/// The shares of hours are rounded, and floor and relief with them.
+constexpr double rounding = 20;
+
+bool exceed(const Sums& a, const Sums& b)
+{
+    return !std::ranges::equal(a, b, [](double x, double y) { return x <= y + rounding; });
+}
+
+struct Month {
+    Sums sums{};
+    bool isOverpaid = false; ///< a payout has gone beyond the whole month
+    QStringList notices;
+};
+
+/// The return has a line for what has a gross, and for everybody in a run without payout.
+void add(const LD200& run, const PlataRadnika& plata, Month& month)
+{
+    month.sums[0] += plata.line.isplata_tr;
+    const auto declare = [&](const auto& line) {
+        if (!(line.pu_bruto > 0 || run.bezisplate == "D"))
+            return;
+        const double amounts[] = {line.pu_bruto, line.pu_osnpor, line.pu_porez, line.pu_osndop,
+                                  line.pio,      line.zdravstvo, line.nezap};
+        EXPECT_GE(std::ranges::min(amounts), 0) << "no return takes anything back";
+        double* sum = &month.sums[1];
+        for (const double amount : amounts)
+            *sum++ += amount;
+    };
+    declare(plata.line);
+    for (const auto& naknada : plata.naknade)
+        declare(naknada);
+    for (const auto& levy : plata.dazbine)
+        month.sums.back() += levy.zaplacanje;
+    month.notices << plata.poruke;
+}
+
+/// Pays October 2026, which has 176 hours. `whole` is what it should come to.
+Month pay(const std::vector<Payout>& payouts, const Sums* whole = nullptr)
+{
+    static const Sifarnici lists = readLists();
+    Month month;
+    LD200 run, earlierRun;
+    std::unique_ptr<PlataRadnika> earlier;
+    for (const Payout& payout : payouts) {
+        run.blank();
+        fill(run, "godina=2026 mesec=10 dat_nast=2026-11-05 dok=K nmz=371 dop_donji=51297 dop_gornji=732820 "
+                  "por_oslob=34221 dod_pio_gr=8677 katalog=1 mr_osn=1 deoplate=100 " +
+                      payout.run);
+        run.brdok = earlierRun.brdok + 1;
+        auto plata = std::make_unique<PlataRadnika>();
+        fill(plata->racuni.add(), "sifbank=160 tr=160-1-73 prc=100 aktivan=1");
+        fill(plata->line, "katalog=1 sifplac=101000 vpd=Z01 mog_sati=176 " + payout.line);
+        plata->line.brdok = run.brdok;
+        for (const QString& naknada : payout.naknade) {
+            LD220& row = plata->naknade.add();
+            fill(row, "katalog=1 vpd=Z01 " + naknada);
+            row.ovp = QString(row.sifplac).left(3);
+            row.brdok = run.brdok;
+        }
+        if (earlier)
+            setEarlier(*plata, earlierRun, *earlier);
+        ObracunPlate(run, lists, *plata);
+        add(run, *plata, month);
+        month.isOverpaid |= whole && exceed(month.sums, *whole);
+        earlierRun.take(run);
+        earlier = std::move(plata);
+    }
+    return month;
+}
+
+/// That tells of rounding, or of a payout which is less than the pension insurance that it withholds.
+bool isHarmless(const QString& notice)
+{
+    return std::abs(notice.section(' ', -1).toDouble()) < 2 * rounding || notice.startsWith("Obustave");
+}
+
+/// Makes months with work, sick leave and leave at the fund's expense, from the lowest pay to above the ceiling.
+class Months
+{
+public:
+    explicit Months(int seed)
+        : random_(seed)
+    {
+    }
+    void next()
+    {
+        chooseHours();
+        choosePayouts();
+        withholdPension();
+    }
+    QString text() const;
+
+    Payout atOnce;
+    std::vector<Payout> payouts;
+    bool isCompletedLater = false; ///< the first final run lacks the sick leave
+
+private:
+    void chooseHours();
+    void choosePayouts();
+    void withholdPension();
+
+    int upTo(int most) { return std::uniform_int_distribution<>(0, most)(random_); }
+    double anyOf(std::initializer_list<double> values) { return values.begin()[upTo(int(values.size()) - 1)]; }
+    void insert(const Payout& payout) { payouts.insert(payouts.begin() + upTo(int(payouts.size())), payout); }
+
+    std::mt19937 random_;
+    int work_ = 0, sick_ = 0;
+    double rate_ = 0;
+    QString rates_;
+    QStringList ofEmployer_, ofFund_;
+};
+
+void Months::chooseHours()
+{
+    work_ = 8 * upTo(22);
+    sick_ = 8 * upTo(22 - work_ / 8);
+    rate_ = anyOf({505, 600, 1500, 4163, 7000});
+    rates_ = QString(" satnica=%1 satnica3m=%2").arg(rate_).arg(rate_ * anyOf({0.9, 1, 1.07}));
+    ofEmployer_.clear();
+    if (sick_)
+        ofEmployer_ << QString("sifplac=%1 sati=%2").arg(anyOf({201000, 202000})).arg(sick_);
+    ofFund_.clear();
+    for (int left = 176 - work_ - sick_; left > 0;) {
+        const int hours = upTo(3) ? left : 8 * (1 + upTo(left / 8 - 1));
+        ofFund_ << QString("sifplac=%1 sati=%2 iznos=%3")
+                       .arg(anyOf({204000, 206000}))
+                       .arg(hours)
+                       .arg(hours * rate_ * anyOf({0.6, 1}), 0, 'f', 2);
+        left -= hours;
+    }
+    atOnce = {"", QString("cas_rada=%1").arg(work_) + rates_, ofEmployer_ + ofFund_};
+}
+
+void Months::choosePayouts()
+{
+    const bool hasAll = !upTo(2); // the final run repeats what the fund has paid
+    const Payout final{"", atOnce.line, hasAll ? atOnce.naknade : ofEmployer_};
+    payouts.clear();
+    if (!upTo(2))
+        payouts.push_back({"dok=A nmz=0",
+                           QString("cas_rada=%1 satnica=%2 satnica3m=%2")
+                               .arg(upTo(1) ? 176 : work_)
+                               .arg(rate_ * anyOf({0.4, 0.6, 0.8})),
+                           {}});
+    if (!upTo(2))
+        insert({"bezisplate=D nmz=0", QString("sifplac=109000 cas_rada=%1").arg(hasAll ? 176 : work_ + sick_), {}});
+    isCompletedLater = !upTo(2);
+    if (isCompletedLater)
+        payouts.push_back({"", atOnce.line, {}});
+    payouts.push_back(final);
+    if (!upTo(3))
+        payouts.push_back(final);
+    for (const QString& naknada : ofFund_) {
+        const Payout byFund{"fond=1", "cas_rada=0" + rates_, {naknada}};
+        if (!hasAll)
+            insert(byFund);
+        else if (!upTo(2))
+            payouts.insert(payouts.begin(), byFund);
+    }
+}
+
+/// By the first payout that is no advance.
+void Months::withholdPension()
+{
+    if (upTo(2))
+        return;
+    const auto withholds = [](const Payout& payout) { return payout.run.isEmpty() || payout.run == "fond=1"; };
+    std::ranges::find_if(payouts, withholds)->line += " dod_pio=1000";
+    atOnce.line += " dod_pio=1000";
+}
+
+QString Months::text() const
+{
+    QString text;
+    for (const Payout& payout : payouts)
+        text += '\n' + (QStringList{payout.run, payout.line} + payout.naknade).join(" | ");
+    return text;
+}
+
+} // namespace
+
+TEST(Months, PayAndDeclareTheSameInWhateverPayouts)
+{
+    const int seed = qEnvironmentVariableIntValue("MONTHS_SEED");
+    const int count = std::max(qEnvironmentVariableIntValue("MONTHS"), 3000);
+    Months months(seed);
+    for (int i = 0; i < count && !::testing::Test::HasFailure(); ++i) {
+        months.next();
+        const Sums whole = pay({months.atOnce}).sums;
+        const Month paid = pay(months.payouts, &whole);
+        EXPECT_TRUE(paid.isOverpaid || !exceed(whole, paid.sums)) << "less than at once";
+        EXPECT_FALSE(paid.isOverpaid && paid.notices.isEmpty()) << "nobody is told";
+        for (const QString& notice : paid.notices)
+            EXPECT_TRUE(paid.isOverpaid || months.isCompletedLater || isHarmless(notice)) << qPrintable(notice);
+        if (::testing::Test::HasFailure())
+            ADD_FAILURE() << "MONTHS_SEED=" << seed << ", month " << i << ":" << qPrintable(months.text())
+                          << "\nat once " << ::testing::PrintToString(whole) << "\npaid    "
+                          << ::testing::PrintToString(paid.sums);
+    }
+}
