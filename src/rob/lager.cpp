@@ -193,9 +193,14 @@ double REZERVISANO(const Folder& data, const ArtikalURj& article, const QString&
 void REZERVISI(const Folder& data, const ArtikalURj& article, int vp, double novakol, double starakol)
 {
     Open<ROB130> kind(data);
+    Open<ROB530> stock(data);
+    REZERVISI(kind, stock, article, vp, novakol, starakol);
+}
+
+void REZERVISI(ROB130& kind, ROB530& stock, const ArtikalURj& article, int vp, double novakol, double starakol)
+{
     if (article.sifra.trimmed().isEmpty() || (novakol == 0 && starakol == 0) || !kind.find(vp) || !kind.rezervise)
         return;
-    Open<ROB530> stock(data);
     tables::Change change(stock.path());
     article.makeIn(stock);
     stock.rezerva += (novakol - starakol) * Kretanje{kind.kod.toInt()}.outward();

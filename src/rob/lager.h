@@ -58,3 +58,5 @@ void AUTONIV2(const Folder&, const AutoNivelacija&, const AutoNivelacija::Stavka
 double REZERVISANO(const Folder&, const ArtikalURj&, const QString& lrezerva);
 /// An item of a document of this kind has another quantity now. Counted whether reservations are on or off.
 void REZERVISI(const Folder&, const ArtikalURj&, int vp, double novakol, double starakol);
+/// The same for who has many items, and these tables open.
+void REZERVISI(ROB130& kind, ROB530& stock, const ArtikalURj&, int vp, double novakol, double starakol);

@@ -10,13 +10,13 @@ template <class Type> bool isUnposted(const Type& row, Rezervacija::Izvor izvor)
     return row.status.isEmpty() || (izvor == Rezervacija::narudzbina && row.status == "0");
 }
 
-/// Advances never reserve; pro-forma invoices and offers only when they say so.
+/// Offers only when they say so.
 template <class Header> bool headerReserves(const Header& header)
 {
     if constexpr (std::is_base_of_v<NAR020, Header>)
         return header.vp == 89 || (header.vp == 88 && header.rezervisi);
     else if constexpr (requires { header.rezervisi; })
-        return header.vp != 28 && header.vp != 29 && (header.vp != 91 || header.rezervisi);
+        return dokumentRezervise(header.vp.toInt(), header.rezervisi);
     else
         return true;
 }

@@ -13,6 +13,13 @@ struct Rezervacija {
     QString term; ///< name of the terminal
 };
 
+/// Whether the items of a goods document reserve when their kind does: those of advances never, and of pro-forma
+/// invoices only when the document says so.
+inline bool dokumentRezervise(int vp, bool rezervisi)
+{
+    return vp != 28 && vp != 29 && (vp != 91 || rezervisi);
+}
+
 /// What an item reads as whose header is no longer open: as it stands, or as if it had none.
 enum class ZatvorenoZaglavlje { vazi, neVazi };
 /// Source by source, in the order of `Izvor`.

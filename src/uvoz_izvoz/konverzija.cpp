@@ -13,12 +13,14 @@ struct PerUnit {
 };
 
 const std::map<QByteArray, PerUnit> perUnit{
-    {"ROB030", {{"CENA", "NABCENA", "DEVCENA"}, {}}},
-    {"ROB320", {{"DEVFC", "FC", "NC", "NFC", "VPC", "MPC", "VPC_OLD"}, {"KOL_NAR"}}},
-    {"ROB430", {{"CENA", "NABCENA"}, {}}},
+    {"ROB030", {{"CENA", "NABCENA", "DEVCENA", "MPCENA"}, {}}},
+    {"ROB060", {{"CENA", "CENA1"}, {}}},
+    {"ROB320",
+     {{"DEVFC", "FC", "NC", "NFC", "VPC", "MPC", "VPC_OLD", "RC", "IR", "IVPM", "UKPOREZ", "POREZ"}, {"KOL_NAR"}}},
+    {"ROB430", {{"CENA", "NABCENA", "MPCENA"}, {}}},
     {"ROB620", {{"CENA"}, {"POP_KOL", "RAZ_KOL"}}},
     {"ROB640", {{"NCENA", "SCENA", "NC"}, {}}},
-    {"ROB720", {{"CENA", "NABCENA"}, {}, true}},
+    {"ROB720", {{"CENA", "NABCENA", "POREZ_JM"}, {}, true}},
     {"MK520", {{"CENA"}, {}, true}},
 };
 
@@ -52,6 +54,8 @@ void KonverzijaJMKol(const QByteArray& itemTable, Row& item, double jjmkolold, b
     const PerUnit& fields = perUnit.at(itemTable);
     for (const char* name : fields.prices)
         put(name, ROUND(numberIn(item, name) / jjmkolold, 4));
+    if (textIn(item, "TIPAKC") != "%")
+        put("AKCIZA", ROUND(numberIn(item, "AKCIZA") / jjmkolold, 4));
     for (const char* name : fields.moreQuantities)
         put(name, ROUND(numberIn(item, name) * jjmkolold, 3));
     if (fields.hasValue)
@@ -61,7 +65,17 @@ void KonverzijaJMKol(const QByteArray& itemTable, Row& item, double jjmkolold, b
 void okreniJedinice(Row& article)
 {
     const QString jm = textIn(article, "JM");
+    const double jjmkol = numberIn(article, "JJMKOL");
     article.field(u"JM")->set(textIn(article, "JJM"));
     article.field(u"JJM")->set(jm);
-    article.field(u"JJMKOL")->set(1 / numberIn(article, "JJMKOL"));
+    article.field(u"JJMKOL")->set(1 / jjmkol);
+    const auto multiply = [&](const char* name, double by) {
+        article.field(QLatin1StringView(name))->set(numberIn(article, name) * by);
+    };
+    for (const char* ofOne : {"CENA", "PLCENA", "TEZINA", "ZAPREMINA"})
+        multiply(ofOne, 1 / jjmkol);
+    if (textIn(article, "TIPAKC") != "%")
+        multiply("AKCIZA", 1 / jjmkol);
+    for (const char* inUnits : {"PAK", "DIM", "SIGNAL_ZAL", "MAX_KOL"})
+        multiply(inUnits, jjmkol);
 }

@@ -13,5 +13,5 @@ double faktorKonverzije(int konvjjmkol, const Row& sent, const Row& own);
 /// The value of the row stays, also when its quantity is rounded to whole pieces. One that would come to none is not.
 void KonverzijaJMKol(const QByteArray& itemTable, Row& item, double jjmkolold, bool wholePieces);
 
-/// Its second unit becomes its first.
+/// Its second unit becomes its first, and what it says of one unit or counts in units follows.
 void okreniJedinice(Row& article);

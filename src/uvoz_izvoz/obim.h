@@ -2,7 +2,7 @@
 #pragma once
 #include "platform/text/numbers.h"
 #include <QDate>
-#include <QString>
+#include <QStringList>
 
 /// As it stands among the kinds of a scope: " 1", "21".
 inline QString twoPlaces(int number)
@@ -21,7 +21,12 @@ struct Obim {
 
     bool hasTable(const char* name) const { return isBlank(par_ime_dbf) || par_ime_dbf.toUpper().contains(name); }
     /// `unit` has all its three places. No text, as advances have, is in every scope.
-    bool hasUnit(const QString& unit) const { return isBlank(par_org) || (par_org + "  ").contains(unit); }
+    bool hasUnit(const QString& unit) const
+    {
+        const QStringList units = par_org.split(',');
+        return isBlank(par_org) || unit.isEmpty() ||
+               std::ranges::any_of(units, [&](const QString& each) { return each.leftJustified(3) == unit; });
+    }
     bool hasKind(int vp) const { return isBlank(par_vp) || par_vp == maloprodaja || par_vp.contains(twoPlaces(vp)); }
     bool hasDay(QDate day) const { return day >= par_dat1 && (!par_dat2.isValid() || day <= par_dat2); }
     /// Internal dispatches are asked for as the receipts that the other unit books.

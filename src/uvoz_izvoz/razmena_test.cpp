@@ -47,6 +47,13 @@ TEST_F(Exchange, TheScopeDecidesWhichDocumentsGo)
     EXPECT_THROW(TestFirmaRazmene("01", "").exported(), FirmaBezBrojeva);
 }
 
+TEST(ExchangeScope, TakesNoUnitForPartOfAnother)
+{
+    const Obim obim{.par_org = "101,02"};
+    EXPECT_TRUE(obim.hasUnit("101") && obim.hasUnit("02 "));
+    EXPECT_FALSE(obim.hasUnit("1  ") || obim.hasUnit("2  "));
+}
+
 TEST_F(Exchange, MasterRecordsComeAlongAsFarAsTheyArePointedTo)
 {
     from.add<F200>("VD NALOG STATUS", {{"100", 25, "2"}});
@@ -124,6 +131,27 @@ TEST_F(Exchange, AnArticleKeepsWhatIsProtectedAndWhatTheFileLacks)
     EXPECT_EQ(to.list<ROB120>("NAZIV BARCODE KATBR JJM"), "Šećer 860 K-1 ; Šećer   ; Šećer   ");
 }
 
+TEST_F(Exchange, WorkersStayAsTheyAreAndAChangedRateIsNamed)
+{
+    for (const TestFirmaRazmene* firm : {&from, &to})
+        firm->make<KAD120>();
+    from.add<KAD120>("SIFRA PREZIME", {{"0000001", "Ilic"}, {"0000002", "Simic"}});
+    to.add<KAD120>("SIFRA PREZIME JMBG", {{"0000001", "Ilić", "0101990710006"}});
+    from.add<F200>("VD NALOG STATUS", {{"100", 1, "2"}});
+    from.add<F500>("VD NALOG SIF_RAD STATUS", {{"100", 1, "0000001", "2"}, {"100", 1, "0000002", "2"}});
+    EXPECT_EQ(transfer(), "");
+    EXPECT_EQ(to.list<KAD120>("SIFRA PREZIME JMBG"), "0000001 Ilić 0101990710006; 0000002 Simic ");
+
+    from.add<FAK170>("TARIFA POREZ", {{1, 20}, {2, 10}});
+    to.add<FAK170>("TARIFA POREZ", {{1, 0}, {2, 10}});
+    from.add<ROB120>("SIFRA TARIFA", {{"A", 1}, {"B", 2}});
+    from.add<ROB710>("ORG VP BRDOK STATUS", {{"001", 1, 7, "2"}});
+    from.add<ROB720>("ORG VP BRDOK SIFRA", {{"001", 1, 7, "A"}, {"001", 1, 7, "B"}});
+    const tables::RowNumber only[]{1};
+    const auto ishod = to.reading(from.exported())->Uvezi_dokumente(*tabelaDokumenata("ROB710"), only);
+    EXPECT_EQ(ishod.notices.join('|').section('\n', 1), "Tarifa 1: 0% -> 20%");
+}
+
 TEST_F(Exchange, AFailedDocumentLeavesNothingAndEndsTheRun)
 {
     from.add<PDV110>("OBR_PERIOD STATUS", {{1, "2"}, {2}, {3}});
@@ -136,6 +164,10 @@ TEST_F(Exchange, AFailedDocumentLeavesNothingAndEndsTheRun)
     EXPECT_EQ(to.list<PDV510>("OBR_PERIOD GRUPA RBR BRDOK"), "1 A 1 0; 1 B 1 1; 1 B 3 3; 1 C 2 0");
     EXPECT_EQ(to.list<PDV230>("DOK BRDOK"), "001 3");
     EXPECT_EQ(uvoz->OdradjenKompletanUvoz(), 3);
+
+    to.options.iskluvozmp = true;
+    const auto withoutMasters = to.reading(from.exported({.par_org = "P 2"}));
+    EXPECT_EQ(importAll(*withoutMasters), "Poreski period 2 je zatvoren za izmene!");
 }
 
 TEST_F(Exchange, WithoutMasterRecordsTheUnitMustBeKnownAndLocksOfOthersStay)
@@ -172,17 +204,22 @@ TEST_F(Exchange, ADispatchArrivesAsAReceiptAndOnlyOnce)
 
 TEST_F(Exchange, PacksBecomePiecesAndRoundingStaysInItsRow)
 {
-    from.add<ROB120>("SIFRA JM JJM JJMKOL",
-                     {{"A", "PAK", "KOM", 12}, {"B", "PAK", "KOM", 12}, {"C", "PAK", "KOM", 12}});
+    from.add<ROB120>(
+        "SIFRA JM JJM JJMKOL CENA PAK",
+        {{"A", "PAK", "KOM", 12, 120, 5}, {"B", "PAK", "KOM", 12}, {"C", "PAK", "KOM", 12}, {"D", "PAK", "KOM", 12}});
     from.add<ROB020>("ORG VP BRDOK STATUS", {{"001", 21, 1, "2"}});
-    from.add<ROB030>("ORG VP BRDOK RBR SIFRA KOL CENA", {{"001", 21, 1, 1, "A", 1.5, 120},
-                                                         {"001", 21, 1, 2, "B", 0.1, 120},
-                                                         {"001", 21, 1, 3, "B", 2, 120},
-                                                         {"001", 21, 1, 4, "C", 0.02, 120}});
+    from.add<ROB030>("ORG VP BRDOK RBR SIFRA KOL CENA MPCENA", {{"001", 21, 1, 1, "A", 1.5, 120, 144},
+                                                                {"001", 21, 1, 2, "B", 0.1, 120, 144},
+                                                                {"001", 21, 1, 3, "B", 2, 120, 144},
+                                                                {"001", 21, 1, 4, "C", 0.02, 120, 144}});
+    from.add<ROB050>("ORG VP BRDOK STATUS", {{"001", 41, 1, "2"}});
+    from.add<ROB060>("ORG VP BRDOK RBR SIFRA KOL CENA CENA1", {{"001", 41, 1, 1, "D", 2, 120, 240}});
     to.options.konvjjmkol = uKomade;
     EXPECT_EQ(transfer(), "");
-    EXPECT_EQ(to.list<ROB030>("KOL CENA"), "18 10; 1 12; 24 10; 0.24 10");
-    EXPECT_TRUE(to.list<ROB120>("JM JJM JJMKOL").startsWith("KOM PAK 0.083333333333;"));
+    EXPECT_EQ(to.list<ROB030>("KOL CENA MPCENA"), "18 10 12; 1 12 14.4; 24 10 12; 0.24 10 12");
+    EXPECT_EQ(to.list<ROB060>("KOL CENA CENA1"), "24 10 20");
+    EXPECT_TRUE(to.list<ROB120>("JM JJM JJMKOL CENA PAK").startsWith("KOM PAK 0.083333333333 10 60;"));
+    EXPECT_EQ(to.list<ROB120>("JM").count("KOM"), 4);
 
     TestFirmaRazmene back;
     back.add<ROB100>("ORG", {{"001"}});

@@ -42,7 +42,7 @@ struct TestFirmaRazmene
     {
         tables::Change change(F130::pathIn(*this));
         add<ROB100>("ORG NAZIV", {{"001", "Magacin"}});
-        add<ROB130>("VP OPIS", {{11, "Prijemnica"}, {21, "Racun/otpremnica"}});
+        add<ROB130>("VP OPIS REZERVISE KOD", {{11, "Prijemnica"}, {21, "Racun/otpremnica", true, 1}});
         QList<QVariantList> invoices, items, articles, partners;
         for (int i = 1; i <= count; ++i) {
             const QString code = QString::number(1'000'000 + i % 500);

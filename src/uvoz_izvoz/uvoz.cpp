@@ -6,6 +6,7 @@
 #include "platform/tables/salvage.h"
 #include "platform/text/words.h"
 #include "rob/brojaci.h"
+#include "rob/rezervacije.h"
 
 namespace
 {
@@ -57,6 +58,8 @@ Uvoz::Uvoz(const Primalac& primalac, const INTSYS& options, const Obim& obim, co
     , konvjjmkol(std::max<int>(bezKonverzije, options.konvjjmkol.toInt()))
     , primalac_(primalac)
     , vetop_art_(options.vetop_art.bytes().toUpper())
+    , kinds_(primalac.data)
+    , stock_(primalac.data)
 {
     par_uvezimaticne = !options.iskluvozmp && konvjjmkol != izKomada;
     passedOver_ = Ucitaj_XML(file, skupovi);
@@ -150,6 +153,7 @@ Uvoz::Ishod Uvoz::Uvezi_dokumente(const TabelaDokumenata& documents, std::span<c
             ishod.failure = error.message();
             break;
         }
+        ishod.notices += std::exchange(notices_, {});
         for (const bool isNew : areNew) {
             markDocument(set, rows[done++], isNew ? 0 : 1);
             ishod.someWereThere |= !isNew;
@@ -166,6 +170,7 @@ void Uvoz::importTogether(const TabelaDokumenata& documents, std::span<const tab
     auto takeBack = qScopeGuard([this, converted = converted_, closed = closedByFile_] {
         converted_ = converted;
         closedByFile_ = closed;
+        notices_.clear();
         skupovi.forgetUnstored();
     });
     brought_.clear();
@@ -250,6 +255,19 @@ void Uvoz::adjust(const QByteArray& table, Row& copy)
         copy.field(u"DOK")->set(dok);
         copy.field(table == "PK500" ? "DOKBR" : "BRDOK")->set(newNumber_);
     }
+    if (table == "PDV510")
+        mustBeOpenPeriod();
+    reserve(table, copy);
+}
+
+/// It comes in as not posted, and what is not posted may hold its articles.
+void Uvoz::reserve(const QByteArray& table, const Row& item)
+{
+    static const QHash<QByteArray, QByteArray> headers{
+        {"ROB030", "ROB020"}, {"ROB430", "ROB420"}, {"ROB060", "ROB050"}, {"ROB720", "ROB710"}};
+    const int vp = int(numberIn(item, "VP"));
+    if (headers.contains(table) && dokumentRezervise(vp, valueIn(iz(headers[table]), "REZERVISI").toBool()))
+        REZERVISI(kinds_, stock_, {zok_u, textIn(item, "ORG"), textIn(item, "SIFRA")}, vp, numberIn(item, "KOL"), 0);
 }
 
 void Uvoz::convert(const QByteArray& table, Row& item)
@@ -273,22 +291,29 @@ void Uvoz::PrebaciSlog(const QByteArray& table)
 {
     AnyTable& target = u(table);
     const bool isArticle = table == "ROB120";
-    if (table == "PDV110")
-        mustBeOpenPeriod();
     Skup& source = skupovi.skup(table);
+    if (table == "PDV110" && textIn(source, "STATUS") == proknjizeno)
+        closedByFile_ << int(numberIn(source, "OBR_PERIOD"));
     const auto unchanged = qScopeGuard([&] { source.reread(); });
     if (isArticle && converted_.contains(textIn(source, "SIFRA")))
         okreniJedinice(source);
     if (!target.isOn())
         return UIPodataka::PrebaciSlog(table);
+    if (table == "KAD120") // his pay depends on what stands here
+        return;
 
     static const QByteArrayList protectable{"BARCODE", "NAZIV2", "JJM", "JJMKOL"};
     for (const Field* sent : source.inFile) {
         const QByteArray name = sent->name();
         Field& own = *target.field(name);
         const bool isProtected = isArticle && protectable.contains(name) && vetop_art_.contains(name);
-        if (name != "OK" && !isProtected && own.value() != sent->value())
-            own.set(sent->value());
+        if (name == "OK" || isProtected || own.value() == sent->value())
+            continue;
+        if (table == "FAK170" && name == "POREZ")
+            notices_ << QString("Uvoz je promenio stopu poreske tarife: proverite artikle sa tom tarifom.\n"
+                                "Tarifa %1: %2% -> %3%")
+                            .arg(textIn(target, "TARIFA"), own.value().toString(), sent->value().toString());
+        own.set(sent->value());
     }
     target.store();
 }
@@ -296,9 +321,8 @@ void Uvoz::PrebaciSlog(const QByteArray& table)
 /// A period that the sender has closed comes in closed with its first invoice, which must not keep out the others.
 void Uvoz::mustBeOpenPeriod()
 {
-    const int period = int(numberIn(iz("PDV110"), "OBR_PERIOD"));
-    if (textIn(u("PDV110"), "STATUS") == proknjizeno && !closedByFile_.contains(period))
+    const int period = int(numberIn(iz("PDV510"), "OBR_PERIOD"));
+    AnyTable& periods = u("PDV110");
+    if (periods.find(zok_u, period) && textIn(periods, "STATUS") == proknjizeno && !closedByFile_.contains(period))
         throw ErrorForUser(QString("Poreski period %1 je zatvoren za izmene!").arg(period));
-    if (textIn(iz("PDV110"), "STATUS") == proknjizeno)
-        closedByFile_ << period;
 }

@@ -29,7 +29,8 @@ public:
 
     struct Ishod {
         bool someWereThere = false;
-        QString failure; ///< of the document at which it stopped
+        QString failure;     ///< of the document at which it stopped
+        QStringList notices; ///< for showNotices: what the user should look at
     };
     /// These rows of the table's set, up to the first that fails. Each notes what became of it.
     Ishod Uvezi_dokumente(const TabelaDokumenata&, std::span<const tables::RowNumber>,
@@ -51,6 +52,7 @@ private:
     void mustKnowUnit(const TabelaDokumenata&);
     void AzurirajZadnjiBrDok(const TabelaDokumenata&);
     void convert(const QByteArray& table, Row& item);
+    void reserve(const QByteArray& table, const Row& item);
     void mustBeOpenPeriod();
 
     const Primalac primalac_;
@@ -58,7 +60,10 @@ private:
     int passedOver_ = 0;
     F130 sender_, own_;
     std::unique_ptr<PrijemnicaIzProdaje> receipts_;
+    Open<ROB130> kinds_;
+    Open<ROB530> stock_;
     int newNumber_ = 0;       ///< of the takings or the cost invoice that is being copied
     QSet<QString> converted_; ///< articles that come in with their two units exchanged
     QSet<int> closedByFile_;  ///< tax periods that this import has brought closed
+    QStringList notices_;     ///< of the documents that are being imported
 };

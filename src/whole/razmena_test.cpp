@@ -1,6 +1,7 @@
 // The business of the sample firm goes into an installation that has nothing but the firm.
 #include "installation/installation.h"
 #include "office.h"
+#include "rob/kartica_artikla.h"
 #include "schema/catalogue.h"
 #include "uvoz_izvoz/test_firma.h"
 
@@ -66,6 +67,13 @@ TEST(SampleExchange, EverythingArrivesAndASecondImportAddsNothing)
                           }));
         }
         EXPECT_EQ(uvoz.OdradjenKompletanUvoz(), isAgain ? count : 0);
+        for (Open<ROB120> article(empty); auto& each : article.rows())
+            for (const char* unit : {"001", "002", "004"}) {
+                Work<KARTICA_KB> card;
+                ZbirArtikla head;
+                EXPECT_TRUE(karticaArtikla(card, head, empty, {Sample::ok, unit, each.sifra}, true))
+                    << "card and stock do not agree: " << unit << '/' << qPrintable(each.sifra);
+            }
         for (const char* used : {"ROB100", "ROB120", "USL120", "SAS130", "SAS140", "OS110", "F120"})
             EXPECT_EQ(exchangedRows(empty, used, all), exchangedRows(office.data(), used, all)) << used;
         const auto isNamed = [&](AnyTable& row) {

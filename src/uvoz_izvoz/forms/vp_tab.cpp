@@ -2,6 +2,7 @@
 #include "vp_tab.h"
 #include "kolone_dokumenata.h"
 #include "libs/dialogs/door.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form.h"
 #include "libs/grid/each_row.h"
 #include "libs/look/look.h"
@@ -139,4 +140,5 @@ void pgVPTab::import(const std::vector<tables::RowNumber>& rows)
     showResults();
     if (hasFailed)
         refuse(ishod.failure, "Greska");
+    showNotices("Uvoz dokumenata", ishod.notices);
 }
