@@ -2,8 +2,10 @@
 #include "firm.h"
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
+#include "platform/tables/change.h"
 #include "platform/tables/disk/paths.h"
 #include "schema/einvoice.h"
+#include "schema/rob.h"
 #include "system/parametri.h"
 
 static void take(Values& values, const F130& firm)
@@ -47,6 +49,7 @@ bool enterFirm(Values& values, const QString& code)
     if (!firm.find(code))
         return false;
     prepareTariffs(values.data, code, !firm.pepdv.isEmpty());
+    prepareUnits(values.data, code);
     take(values, firm);
     loadOptions(values.data, code, values.intsys);
     if (objPristup) {
@@ -56,15 +59,33 @@ bool enterFirm(Values& values, const QString& code)
     return true;
 }
 
+namespace
+{
+
+struct Tariff {
+    double porez;
+    QString tip, opis;
+};
+
+/// In this order, so that a new firm has them under the numbers that others mostly have.
+std::vector<Tariff> missingTariffs(FAK170& tariffs, const QString& firm, bool paysVat)
+{
+    std::vector<Tariff> missing{{20, "1", "Opsta stopa"},
+                                {10, "2", "Posebna stopa"},
+                                {0, paysVat ? "3" : "4", paysVat ? "Oslobodjeno PDV-a" : "Nije obveznik PDV-a"}};
+    for (const auto& tariff : tariffs.range(firm))
+        std::erase_if(missing, [&](auto& one) { return tariff.porez == one.porez && tariff.tip == one.tip; });
+    return missing;
+}
+
+} // namespace
+
 void prepareTariffs(const Folder& data, const QString& firm, bool paysVat)
 {
     if (tables::findFile(FAK170::pathIn(data) + ".DBF").isEmpty())
         return;
-    const char* const kind = paysVat ? "3" : "4";
-    bool hasZeroRate = false;
     Open<FAK170> tariffs(data);
     for (auto& tariff : tariffs.range(firm)) {
-        hasZeroRate |= tariff.porez == 0 && tariff.tip == kind;
         const bool isOld = (tariff.porez == 8 && tariff.tip == "2") || (tariff.porez == 18 && tariff.tip == "1");
         if (isOld && tariff.aktivna && tariff.lock(0)) { // one that somebody is changing waits for the next time
             tariff.aktivna = false;
@@ -72,14 +93,38 @@ void prepareTariffs(const Folder& data, const QString& firm, bool paysVat)
             tariff.unlock();
         }
     }
-    if (hasZeroRate)
+    if (missingTariffs(tariffs, firm, paysVat).empty())
         return;
-    tariffs.blank();
-    tariffs.ok = firm;
-    tariffs.tip = kind;
-    tariffs.opis = paysVat ? "Oslobodjeno PDV-a" : "Nije obveznik PDV-a";
-    tariffs.aktivna = true;
-    tariffs.datumod = QDate(2020, 1, 1);
-    tariffs.datumdo = QDate(3000, 12, 31);
-    tariffs.appendNumbered(tariffs.fak170, tariffs.tarifa);
+    tables::Change change(tariffs.path()); // another workstation may be entering it too
+    for (const auto& [porez, tip, opis] : missingTariffs(tariffs, firm, paysVat)) {
+        tariffs.blank();
+        tariffs.ok = firm;
+        tariffs.porez = porez;
+        tariffs.tip = tip;
+        tariffs.opis = opis;
+        tariffs.aktivna = true;
+        tariffs.datumod = QDate(2020, 1, 1);
+        tariffs.datumdo = QDate(3000, 12, 31);
+        tariffs.appendNumbered(tariffs.fak170, tariffs.tarifa);
+    }
+    change.commit();
+}
+
+void prepareUnits(const Folder& data, const QString& firm)
+{
+    if (tables::findFile(ROB100::pathIn(data) + ".DBF").isEmpty())
+        return;
+    Open<ROB100> units(data);
+    if (units.find(firm))
+        return;
+    tables::Change change(units.path());
+    if (units.find(firm)) // another workstation has just entered it too
+        return;
+    units.blank();
+    units.ok = firm;
+    units.org = "001";
+    units.naziv = "Veleprodaja";
+    units.tip = "V";
+    units.append();
+    change.commit();
 }

@@ -57,17 +57,17 @@ TEST(Firm, BringsItsOptions)
     EXPECT_EQ(entered.intsys.pp_auto, 2);
 }
 
-TEST(Firm, HasAZeroRateOfItsKind)
+TEST(Firm, HasTheRatesThatHoldAndAZeroRateOfItsKind)
 {
     const Firms firms;
     prepareTariffs(firms, "01", false);
-    EXPECT_EQ(firms.tariffs(), "1:0/4");
-    firms.add(2, 18, "1");
-    firms.add(3, 8, "2");
-    firms.add(4, 8, "1");
+    EXPECT_EQ(firms.tariffs(), "1:20/1 2:10/2 3:0/4");
+    firms.add(4, 18, "1");
+    firms.add(5, 8, "2");
+    firms.add(6, 8, "1");
     prepareTariffs(firms, "01", true);
     prepareTariffs(firms, "01", true);
-    EXPECT_EQ(firms.tariffs(), "1:0/4 2:18/1- 3:8/2- 4:8/1 5:0/3");
+    EXPECT_EQ(firms.tariffs(), "1:20/1 2:10/2 3:0/4 4:18/1- 5:8/2- 6:8/1 7:0/3");
 }
 
 TEST(Firm, StaysCurrentWhenTheChosenOneIsGone)

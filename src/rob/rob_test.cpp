@@ -135,6 +135,8 @@ TEST_F(Roba, LineNumbersAndCodesFollowTheHighestOfTheirOwn)
     };
     EXPECT_EQ(next("12"), "1200003");
     EXPECT_EQ(next("11"), "1100001");
+    add<F110>("SIFRA", {{"12A0001"}, {"ab00001"}});
+    EXPECT_EQ(next("12") + ' ' + next(""), "1200003 1300008");
 }
 
 TEST_F(Roba, UnpostingTakesEachKindOutOfItsOwnSide)

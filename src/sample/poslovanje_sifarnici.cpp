@@ -17,7 +17,7 @@ static void addTaxes(const Sample& sample)
     firm.store();
 
     Open<FAK170> tariffs(sample.data());
-    for (auto& tariff : tariffs.range(sample.ok)) // who has entered the firm before has left it one without VAT
+    for (auto& tariff : tariffs.range(sample.ok)) // who has entered the firm before has left it some
         tariff.erase();
     addRows<FAK170>(
         sample, "TARIFA OPIS POREZ TIP AKTIVNA DATUMOD DATUMDO",
@@ -166,6 +166,9 @@ static void addMoreOfPartners(const Sample& sample)
 static void addGoods(const Sample& sample)
 {
     addRows<ROB100G>(sample, "GRUPA NAZIV", {{"001", "Trgovina"}});
+    Open<ROB100> units(sample.data());
+    for (auto& unit : units.range(sample.ok)) // and a unit
+        unit.erase();
     addRows<ROB100>(sample, "ORG NAZIV TIP MESTO ULICA KONTO1 GRUPA RK",
                     {{"001", "Veleprodaja", "V", "Beograd", "Ulica lipa 1", "1320", "001"},
                      {"002", "Prodavnica", "M", "Beograd", "Pijačna 2", "1340", "001", "D"},

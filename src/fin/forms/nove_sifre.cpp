@@ -48,7 +48,7 @@ struct NoviKonto : EditForm<F100> {
 struct NovoOsnovnoSredstvo : EditForm<OS110> {
     NovoOsnovnoSredstvo()
     {
-        box("Šifra :", row.sifra).openIf([this] { return zahtev == unos; });
+        box("Šifra :", row.sifra).digits().openIf([this] { return zahtev == unos; });
         box("Opis:", row.naziv);
         box("Inv. broj :", row.inv_broj);
         put("Datum nabavke", new DatumBox(row.datnab));

@@ -58,7 +58,7 @@ public:
 private:
     void showIdentity()
     {
-        box("Šifra :", row.sifra).required().openIf([this] { return isNew(); });
+        box("Šifra :", row.sifra).digits().required().openIf([this] { return isNew(); });
         beside().box("PIB :", row.pib).required().check([this] { return !isNew() || askRegister(); });
         box("Naziv :", row.naziv1).required();
         box("", row.naziv2);

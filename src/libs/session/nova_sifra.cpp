@@ -2,12 +2,14 @@
 #include "nova_sifra.h"
 #include "platform/text/codepage.h"
 
+static bool isNumber(const QString& code)
+{
+    return std::ranges::all_of(code.trimmed(), [](QChar sign) { return sign.isDigit(); });
+}
+
 static QString codeAfter(const QString& code, int width)
 {
-    qsizetype digits = 0;
-    while (digits < code.size() && code[digits].isDigit())
-        ++digits;
-    return QString::number(code.left(digits).toLongLong() + 1).rightJustified(width, '0');
+    return QString::number(code.trimmed().toLongLong() + 1).rightJustified(width, '0');
 }
 
 QString novaSifra(AnyTable& table, const tables::Range& before, const Text& code, const QString& prefix,
@@ -27,7 +29,10 @@ QString novaSifra(AnyTable& table, const tables::Range& before, const Text& code
     } else {
         const auto shown = table.range();
         table.setRange(beginningWith(prefix));
-        if (table.last())
+        bool on = table.last();
+        while (on && !isNumber(code))
+            on = table.previous();
+        if (on)
             next = codeAfter(code, width);
         table.setRange(shown);
     }

@@ -10,7 +10,8 @@ inline Numeracija numeracija(const Number& option)
 }
 
 /// The first code of the prefix "12" is "1200001". The next is the highest that begins so plus 1, or the first gap;
-/// both may run past the prefix. No text when that one is taken, or has too many digits.
+/// codes with letters do not count. Both may run past the prefix. No text when that one is taken, or has too many
+/// digits.
 ///
 /// `before` is what stands before the code in the key of the table's order: the firm, mostly. The code is the caller's
 /// only when he appends its row in the same change. The table is left on another row.

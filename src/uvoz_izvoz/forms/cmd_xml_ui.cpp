@@ -7,6 +7,7 @@
 #include "libs/dialogs/popup.h"
 #include "libs/forms/form.h"
 #include "libs/session/values.h"
+#include "uvoz_izvoz/dokumenti.h"
 
 cmd_xml_ui::cmd_xml_ui(const Obim& obim, bool hasDocument, const Primanje& primanje)
     : obim_(obim)
@@ -60,7 +61,10 @@ void cmd_xml_ui::radi_izvoz(Gde gde)
 
 void cmd_xml_ui::radi_uvoz(Gde gde)
 {
-    if (!mustHaveOpenBook() || !hasUnit())
+    // Journals and cost invoices bring their group or period along, so a firm that has none yet can take them.
+    const auto* documents = tabelaDokumenata(obim_.par_ime_dbf);
+    const bool bringsUnit = gde == fajl && documents && documents->oblast != TabelaDokumenata::roba;
+    if (!mustHaveOpenBook() || (!bringsUnit && !hasUnit()))
         return;
     if (gde == fajl)
         Uvezi_Podatke(obim_);

@@ -66,6 +66,17 @@ TEST_F(ExchangeByKeys, TabsFollowTheChosenUnit)
     EXPECT_TRUE(openForm("uvoz_dokumenata", file));
 }
 
+TEST_F(ExchangeByKeys, JournalsComeIntoAFirmThatHasNoGroupsYet)
+{
+    from.add<F120>("VD", {{"100"}});
+    from.add<F200>("VD NALOG STATUS", {{"100", 5, "2"}});
+    files::save(file, from.exported());
+    enter(to);
+    user.types("<Enter>u").chooses(file).types("+<Alt+U><Esc><Esc>");
+    openForm("razmena", "F200");
+    EXPECT_EQ(to.list<F200>("VD NALOG"), "100 5");
+}
+
 TEST_F(ExchangeByKeys, OnlyTheChosenDispatchGoesOutAsAReceipt)
 {
     from.add<ROB130>("VP OPIS", {{31, "Prijem"}});
