@@ -4,7 +4,9 @@
 #include "libs/session/values.h"
 #include "office.h"
 #include "rob/kartica_artikla.h"
+#include "schema/einvoice.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
@@ -47,6 +49,7 @@ TEST(Poslovanje, TheCardOfAnArticleByKeys)
     stock.izkol += 1;
     stock.store();
     values().intsys.lrezerva = "N";
+    addRow<PDV510>(office.data(), {{"ORG", "001"}, {"VP", 11}, {"BRDOK", 1}, {"BRRAC", "F-17"}});
 
     QStringList seen;
     const auto look = [&](const char* header) {
@@ -54,6 +57,12 @@ TEST(Poslovanje, TheCardOfAnArticleByKeys)
     };
     TestUser user;
     user.types("<Tab>").does(look("Vrednost")).types("<Esc><Down><Tab>").does(look("Prd.cena sa PDV"));
+    user.does([] {
+        for (auto* button : Form::front()->findChildren<QPushButton*>())
+            if (button->text() == "PDV")
+                button->click();
+    });
+    user.does(look("Racun")).types("<Esc>");
     user.types("<Esc><Down><Down><Tab>").does(look("Vrd. bez rabata")).types("<Esc><Ctrl+End>").does(look("Stanje"));
     user.types("<Alt+R>").does(look("Vrednost")).types("<Esc>");
     user.does([&] { EXPECT_EQ(user.read.filter("slazu").size(), 0); });
@@ -61,7 +70,7 @@ TEST(Poslovanje, TheCardOfAnArticleByKeys)
     openForm("browrk20", "1000001");
     values().intsys.lrezerva = "D";
 
-    EXPECT_EQ(seen, (QStringList{"browrobdok 40,000.00", "browpri 720.00", "browrcn 30,000.00", "browrk20 60.00",
-                                 "browrezerv 5,700.00", "browrk20 14,400.00"}));
+    EXPECT_EQ(seen, (QStringList{"browrobdok 40,000.00", "browpri 720.00", "browpdv510 F-17", "browrcn 30,000.00",
+                                 "browrk20 60.00", "browrezerv 5,700.00", "browrk20 14,400.00"}));
     EXPECT_EQ(user.read.filter("slazu"), QStringList{"Stanje lagera i kartica se ne slazu!"});
 }

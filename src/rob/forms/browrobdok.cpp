@@ -1,5 +1,6 @@
 // A goods document with its posted items: as the card has it, as it was sold, or as it was received. Each view is
 // opened with any row that has the document's ORG, VP and BRDOK.
+#include "einvoice/forms/pdv/dugmad_pdv.h"
 #include "libs/forms/browse_form.h"
 #include "libs/forms/form_name.h"
 #include "rob/robni_dokument.h"
@@ -11,7 +12,8 @@ protected:
     using GridForm::above;
     using GridForm::column;
 
-    PregledDokumenta(const Row& of, Number Header::*amount)
+    /// `book` places the button that shows the document in the VAT books.
+    PregledDokumenta(const Row& of, Number Header::*amount, void (*book)(Boxes&, Row& document))
         : BrowseForm<Item>("DOKUMENT: " + kindOf(of))
     {
         key_.take(of);
@@ -24,6 +26,7 @@ protected:
         above().beside().display(key_.brdok, "Broj:");
         above().beside().display(header.datdok, "Datum:");
         above().beside().figure("Iznos:", header.*amount);
+        book(above(), key_);
 
         column(table.rbr, "Rbr");
         column(table.sifra, "Sifra");
@@ -51,7 +54,7 @@ class ProknjizeniDokument : public PregledDokumenta<ROB510, ROB520>
 {
 public:
     explicit ProknjizeniDokument(const Row& of)
-        : PregledDokumenta(of, &ROB510::vrz)
+        : PregledDokumenta(of, &ROB510::vrz, evpdv)
     {
         sold.follow(table, sold.rob030, table.ok, table.org, table.vp, table.brdok, table.rbr);
         column(table.kol, "Kolicina").picture(amountPicture);
@@ -68,7 +71,7 @@ class ProdajniDokument : public PregledDokumenta<ROB020, ROB030>
 {
 public:
     explicit ProdajniDokument(const Row& of)
-        : PregledDokumenta(of, &ROB020::iznos)
+        : PregledDokumenta(of, &ROB020::iznos, pdv520)
     {
         const auto value = [this] { return table.cena * table.kol; };
         column(table.kol, "Kolicina").picture(amountPicture).blankZero();
@@ -85,7 +88,7 @@ class PrijemniDokument : public PregledDokumenta<ROB310, ROB320>
 {
 public:
     explicit PrijemniDokument(const Row& of)
-        : PregledDokumenta(of, &ROB310::iznos)
+        : PregledDokumenta(of, &ROB310::iznos, pdv510)
     {
         column(table.kol, "Kolicina").picture(amountPicture).blankZero();
         column(table.fc, "Fakturna Cena").picture(amountPicture).blankZero();

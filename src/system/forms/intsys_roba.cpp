@@ -131,7 +131,7 @@ void ParametriPrograma::eFakture()
     options("", row.ernperiod, {{1, "Tri meseca"}, {2, "Mesec dana"}, {3, "Nedelju dana"}});
     group("Napomene");
     put("", new QLabel("a)   Izbor kanala se radi na nivou knjigovodstva"));
-    put("", new QLabel("b)   PDF racuna pravi sam program: PDF stampac nije potrebno instalirati"));
+    put("", new QLabel("b)   Program ne pravi PDF racuna: dodajte ga kao prilog kad saljete racun"));
     put("", new QLabel("c)   Iinstalira se SAMO na racunarima koji rade pod Windows 7 ili 8"));
     action("Prilagodjavanje &Windows-a", "Prilagodjavanje Windows 7 za slanje eFaktura", prilagodiWindows);
 }
