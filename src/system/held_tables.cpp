@@ -25,7 +25,7 @@ QStringList tableFilesIn(const QString& folder)
 {
     QStringList paths;
     for (const QFileInfo& file : QDir(files::find(folder)).entryInfoList({"*.dbf"}, QDir::Files))
-        if (const QString name = tableNameOf(file.fileName()); !name.endsWith("_NOVO") && !name.contains("-BACKUP"))
+        if (!tables::isLeftOver(file.fileName()))
             paths += file.absoluteFilePath();
     return paths;
 }

@@ -22,7 +22,7 @@ inline void tellNobody(const TableStep&) {}
 
 /// "LD210", whatever the folder and the case of the file.
 QString tableNameOf(const QString& path);
-/// The tables of the folder itself by name, without backups and what an interrupted packing has left.
+/// The tables of the folder itself by name, without what repairs and kills have left.
 QStringList tableFilesIn(const QString& folder);
 /// Those of its folders too.
 QStringList tableFilesBelow(const QString& folder);

@@ -24,9 +24,13 @@ std::vector<tables::TagInfo> IndexCatalogue::tagsOf(const QString& path) const
     const QString name = tableNameOf(path);
     auto tags = tables_.contains(name) ? tables_.at(name).tags : std::vector<tables::TagInfo>();
     if (const auto* type = tableType(name))
-        for (const auto& needed : type->tags)
-            if (std::ranges::find(tags, needed.name, &tables::TagInfo::name) == tags.end())
+        for (const auto& needed : type->tags) {
+            const auto listed = std::ranges::find(tags, needed.name, &tables::TagInfo::name);
+            if (listed == tags.end())
                 tags.push_back(needed);
+            else
+                *listed = needed; // by another key the program would not find its rows
+        }
     return tags;
 }
 

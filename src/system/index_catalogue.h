@@ -9,7 +9,7 @@ public:
     IndexCatalogue() = default; ///< knows only what the program needs
     explicit IndexCatalogue(const Folder& data);
 
-    /// Those that the catalogue lists, in whatever group, and what the program needs besides.
+    /// What the program needs, and those that the catalogue lists besides, in whatever group.
     std::vector<tables::TagInfo> tagsOf(const QString& path) const;
     /// The files of these groups that are there, group by group. The catalogue itself is in none.
     QStringList tablesOf(const QStringList& groups) const;

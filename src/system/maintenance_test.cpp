@@ -55,6 +55,10 @@ TEST(Indexing, BuildsWhatTheCatalogueSaysAndPacksOnlyWhenAsked)
     indeksiraj(data, {"MATICNI"}, true);
     EXPECT_EQ(Open<KAD290>(data).rowCount(), 2u);
 
+    add<INDEXI>(data, {"MENI=MATICNI TABELA=KAD290 IND=KAD290 OPIS=NAZIV"});
+    indeksiraj(data, {"MATICNI"}, false);
+    EXPECT_TRUE(Open<KAD290>(data).find("2")) << "the table's own key is not the catalogue's to change";
+
     add<INDEXI>(data, {"MENI=MATICNI TABELA=KAD290 IND=LOS OPIS=NEMA"});
     const QByteArray before = files::load(index, 1 << 20);
     EXPECT_TRUE(refusalOf([&] { indeksiraj(data, {"MATICNI"}, true); }).contains("Index: LOS"));
@@ -218,6 +222,17 @@ TEST(Repair, FindsDamageThatOpeningDoesNotShow)
     }
     const RepairResult many = DekodirajRezultat(KodirajRezultat({RepairResult::failure, 600, 511, 0}));
     EXPECT_EQ((QList{many.outcome, many.examined, many.corrupted, many.repaired}), (QList{1, 511, 511, 0}));
+}
+
+TEST(Repair, SaysThatTheRowsOfAnEmptyFileAreLost)
+{
+    const EmptyTables<KAD290> data;
+    add<KAD290>(data, {"SIFBANK=1"});
+    QFile::resize(KAD290::pathIn(data) + ".DBF", 0);
+    const RepairResult result = resultOf(repairTables(data.path, {}));
+    EXPECT_EQ(result.repaired, 1);
+    EXPECT_TRUE(result.remarks.value(0).contains("svi slogovi su izgubljeni")) << qPrintable(result.remarks.join('/'));
+    EXPECT_EQ(Open<KAD290>(data).rowCount(), 0u);
 }
 
 TEST(Repair, FindsUncountedRowsAlsoAfterTheTableWasUsed)

@@ -73,6 +73,7 @@ try {
 static TableCheckInfo checkAndRepair(const QString& table, RepairOptions options)
 {
     TableCheckInfo info{QFileInfo(table).fileName()};
+    const bool hasLostAll = FileSize(table) == 0;
     try {
         info.ostecena = isDamaged(table, options.dataCheck);
         info.proverena = true;
@@ -82,6 +83,10 @@ static TableCheckInfo checkAndRepair(const QString& table, RepairOptions options
             copyTableFiles(table, table.chopped(4) + QDateTime::currentDateTime().toString("'-backup'-yyMMddHHmmss"));
         const tables::Salvaged saved = salvageTable(table);
         info.popravljen = !isDamaged(table, options.dataCheck);
+        if (hasLostAll) {
+            info.poruka = "Datoteka je bila prazna, i svi slogovi su izgubljeni. Vratite tabelu iz arhive.";
+            return info;
+        }
         info.poruka = QString("Sacuvano slogova %1, izgubljeno %2, za proveru %3, izgubljeno napomena %4")
                           .arg(saved.rows)
                           .arg(saved.lostRows)

@@ -3,6 +3,7 @@
 #include "folders.h"
 #include "installation/program_use.h"
 #include "platform/os/files.h"
+#include "platform/tables/disk/paths.h"
 #include "platform/tables/table.h"
 #include "services.h"
 #include "structures.h"
@@ -23,7 +24,7 @@ bool proveri_tabele(const Job& job)
     }
     for (const QString& file : filesBelow(job.data()))
         try {
-            if (file.endsWith(".DBF", Qt::CaseInsensitive))
+            if (file.endsWith(".DBF", Qt::CaseInsensitive) && !tables::isLeftOver(file))
                 AnyTable().open(job.data() + '/' + file, AnyTable::exclusive);
         } catch (const ErrorForUser& error) {
             const QString which = "Nije dostupna tabela : " + QFileInfo(file).fileName();

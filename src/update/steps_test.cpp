@@ -65,6 +65,13 @@ TEST_F(UpdateSteps, markAForeignTableAndLeaveItsText)
     EXPECT_FALSE(has("DATA/RADNIK.CDX"));
 }
 
+TEST_F(UpdateSteps, passOverWhatRepairsAndKillsHaveLeftBesideTheTables)
+{
+    zip::unpack({{"DATA/RADNIK_NOVO.DBF"}, {"DATA/SYS/SYS110-backup-261226201140.DBF"}}, job.start_dir);
+    unpack();
+    EXPECT_EQ(update_app(job), Outcome::installed);
+}
+
 TEST(UpdateFailure, atAnyStepLeavesAllAsItWas)
 {
     const zip::Entry spoils = script("SERVIS_PRE/1.srv", "echo x >> ../../DATA/RADNIK.FPT; touch ../../DATA/stray");

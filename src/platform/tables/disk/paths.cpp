@@ -14,6 +14,13 @@ bool isOfWorkstations(const QString& file)
     return name == QLatin1String(journalName) || name == QLatin1String(useName);
 }
 
+bool isLeftOver(const QString& file)
+{
+    const QString name = QFileInfo(file).completeBaseName();
+    return name.endsWith(QLatin1String(ofNewTable), Qt::CaseInsensitive) ||
+           name.contains(QLatin1String("-backup"), Qt::CaseInsensitive);
+}
+
 QString findFile(const QString& path)
 {
     const QFileInfo file(files::find(path));

@@ -9,6 +9,11 @@ namespace tables
 constexpr char journalName[] = "ZEVIL.JRN", useName[] = "ZEVIL.USE";
 bool isOfWorkstations(const QString& file); ///< whether it is one of them
 
+/// How the name of a table that is being made anew ends.
+constexpr char ofNewTable[] = "_NOVO";
+/// Whether a repair or a kill has left the file beside the tables. It may be damaged, and nobody uses it.
+bool isLeftOver(const QString& file);
+
 /// The paths of work tables begin like this. They lead to no file, and need neither a journal nor locks.
 inline constexpr QStringView memoryFolder = u"<memory>/";
 inline bool isInMemory(QStringView path)
