@@ -6,14 +6,11 @@
 
 /// Every print leaves deleted orders behind. They are cleared away by the first who finds himself alone with many.
 static void packIfAlone(const Folder& data)
-try {
+{
     constexpr int worthIt = 1000;
     if (Open<VIRMANI> orders(data); int(orders.rowCount()) - orders.count() < worthIt)
         return;
-    Open<VIRMANI>(data, AnyTable::exclusive).pack();
-} catch (const TableError& error) {
-    if (error.code != TableError::inUse)
-        throw;
+    AnyTable::packIfAlone(VIRMANI::pathIn(data));
 }
 
 static Folder tidied(const Folder& data)

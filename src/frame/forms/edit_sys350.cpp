@@ -251,11 +251,11 @@ public:
     }
 
 private:
-    /// Saving leaves the old rows behind. When somebody else has the table open, they wait for the next time.
+    /// Saving leaves the old rows behind.
     static void pack()
     {
         try {
-            Open<SYS350>(values().data, AnyTable::exclusive).pack();
+            AnyTable::packIfAlone(SYS350::pathIn(values().data));
         } catch (const TableError&) {
         }
     }

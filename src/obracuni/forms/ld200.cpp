@@ -36,18 +36,17 @@ bool hasEverybodyPaymentCode()
     return true;
 }
 
-/// While somebody else has the table open, its deleted rows wait for the next time.
 void packTaxes()
 {
     if (!hasManyDeletedTaxes(values().data))
         return;
+    std::optional<Waiting> window;
     try {
-        Open<LD230> taxes(values().data, AnyTable::exclusive);
-        const Waiting window("Uklanjanje obrisanih stavki poreza i doprinosa");
-        taxes.pack();
+        AnyTable::packIfAlone(LD230::pathIn(values().data),
+                              [&] { window.emplace("Uklanjanje obrisanih stavki poreza i doprinosa"); });
     } catch (const TableError& error) {
-        if (error.code != TableError::inUse)
-            warn(error.message());
+        window.reset();
+        warn(error.message());
     }
 }
 

@@ -26,10 +26,9 @@ void AnyTable::open(const QString& path, Mode mode)
     close();
     auto failure = qScopeGuard([this] { close(); });
     if (!lock)
-        lock =
-            std::make_unique<tables::Locks>(path, mode == exclusive ? tables::Locks::exclusive : tables::Locks::shared);
+        lock = std::make_unique<tables::Locks>(path, tables::Locks::Mode(mode));
     locks_ = std::move(lock);
-    isAlone_ = mode == exclusive;
+    isAlone_ = mode != shared;
     file_ = tables::TableStore::open(path);
     file_->handles().add(this);
     layOut(file_->fields());

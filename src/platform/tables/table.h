@@ -24,7 +24,11 @@ template <class Type> class Rows;
 class AnyTable : public Row, private tables::Handle
 {
 public:
-    enum Mode { shared, exclusive };
+    enum Mode {
+        shared = tables::Locks::shared,
+        exclusive = tables::Locks::exclusive,
+        briefly = tables::Locks::briefly
+    };
     AnyTable() = default;
     ~AnyTable() override;
 
@@ -127,6 +131,10 @@ public:
     // --- the whole table, which must be open exclusively -----------------------------------------------
     /// Removes deleted rows for good. The handle is then as after `open`, but keeps its followers. Not inside a change.
     void pack();
+    /// The same for a table that is not open in this process; `begins` is called when it is to be had. Who opens it
+    /// meanwhile waits. False when others use it or it may only be read: then the rows stay for the next time.
+    static bool packIfAlone(
+        const QString& path, const std::function<void()>& begins = [] {});
     void removeAll();
     /// All tags anew, and no others: those of the type, or any others by name, expression and direction.
     void buildTags() { buildTags(tagInfos()); }

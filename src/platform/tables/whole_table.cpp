@@ -108,6 +108,20 @@ void AnyTable::pack()
     remake(file_->fields());
 }
 
+bool AnyTable::packIfAlone(const QString& path, const std::function<void()>& begins)
+try {
+    AnyTable table;
+    table.open(path, briefly);
+    begins();
+    table.pack();
+    return true;
+} catch (const TableError& error) {
+    using enum TableError::Code;
+    if (error.code != inUse && error.code != locked && error.code != readOnly)
+        throw;
+    return false;
+}
+
 static void mustCountAllRowsOf(const QString& table)
 {
     const auto rows = tables::File::open(table);

@@ -119,6 +119,7 @@ void TableFile::replace(const QString& path, const QString& by)
         if (const QString file = findFile(beside(made->path(), ending)); !file.isEmpty())
             files.push_back({beside(old->path(), ending), file});
     old->folder().replace(files);
+    old->forget();
 
     if (const auto open = openTables().value(old.get()).lock())
         open->d->setReplaced();
@@ -136,15 +137,20 @@ void TableFile::replace(const QString& path, const QString& by)
 void TableFile::makeAnew(const QString& path, const std::function<void(const QString&)>& make)
 {
     mustBeOutsideChange(path);
-    const QString made = path.chopped(4) + "_NOVO"; // without ".DBF"
+    const QString made = path.chopped(4) + ofNewTable; // without ".DBF"
+    bool isReady = false;
     try {
         make(made);
-    } catch (...) {
-        for (const char* ending : {".DBF", ".FPT", ".CDX"})
-            QFile::remove(made + ending);
+        isReady = true;
+        replace(path, made);
+    } catch (const std::exception& error) {
+        // From the moment the journal names them, they are needed. Nothing has begun when others had the folder.
+        const auto* ofTable = dynamic_cast<const TableError*>(&error);
+        if (!isReady || (ofTable && ofTable->code == TableError::locked))
+            for (const char* ending : {".DBF", ".FPT", ".CDX"})
+                QFile::remove(made + ending);
         throw;
     }
-    replace(path, made);
 }
 
 // --- reading ---------------------------------------------------------------------------------------------

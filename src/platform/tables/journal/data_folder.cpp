@@ -99,22 +99,37 @@ void DataFolder::mustBeWritable() const
 
 // --- the open change ------------------------------------------------------------------------------------
 
+/// To those who wait for a folder of ours.
+void DataFolder::sayWaiting(bool is)
+{
+    for (DataFolder* folder : heldFolders())
+        folder->use_.setWriterWaiting(is);
+}
+
+void DataFolder::waitForTable(const std::function<bool()>& done)
+{
+    if (done() || briefTables_) // for ourselves we would wait for ever
+        return;
+    const auto noLonger = qScopeGuard([] { sayWaiting(false); });
+    sayWaiting(true);
+    waitForOthers(done);
+}
+
 /// Two who each have a folder and want the other's would wait for ever. So one who has a folder says that he waits, and
-/// gives up when he waits for somebody who says the same; by chance one of them does so first.
+/// gives up when he waits for somebody who says the same; by chance one of them does so first. Who has a table briefly
+/// gives up at once, since his work can wait.
 void DataFolder::takeTurn()
 {
     mustBeWritable();
     if (use_.tryWriting())
         return;
-    const auto sayWaiting = [](bool is) {
-        for (DataFolder* folder : heldFolders())
-            folder->use_.setWriterWaiting(is);
-    };
     const auto noLonger = qScopeGuard([&] { sayWaiting(false); });
     sayWaiting(true);
     const int patience = QRandomGenerator::system()->bounded(1000, 1500); // milliseconds
     QDeadlineTimer end(patience);
     const auto isCircle = [&] {
+        if (briefTables_ && use_.isWriterWaiting())
+            return true;
         if (heldFolders().empty() || !use_.isWriterWaiting())
             end.setRemainingTime(patience);
         return end.hasExpired();

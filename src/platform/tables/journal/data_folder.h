@@ -55,6 +55,9 @@ public:
     quint32 doubts() const { return doubts_; }
     /// Runs `work` when no change of another process is open, nor left half done by one that died.
     void betweenChanges(const std::function<void()>& work);
+    /// Waits until `done()` for one who has a table briefly. When we have the folder, he may wait for us, and gives up.
+    void waitForTable(const std::function<bool()>& done);
+    void countBriefTables(int more) { briefTables_ += more; }                     ///< that this process has
     void join(std::shared_ptr<File>);                                             ///< the file has a part in it
     void keep(std::shared_ptr<void> table) { kept_.push_back(std::move(table)); } ///< until it ends
 
@@ -73,6 +76,7 @@ private:
     explicit DataFolder(const QString& path);
 
     void mustBeWritable() const;
+    static void sayWaiting(bool);
     void takeTurn();
     void doubtFiles();
     void finishOthersAnd(const std::function<void()>& work);
@@ -92,6 +96,7 @@ private:
     std::vector<std::shared_ptr<File>> changed_;
     std::vector<std::shared_ptr<void>> kept_;
     int depth_ = 0;
+    int briefTables_ = 0;
     quint32 lockings_ = 0;
     quint32 doubts_ = 0;
     QDeadlineTimer trustsFiles_{0};

@@ -11,6 +11,7 @@ namespace tables
 namespace
 {
 constexpr qint64 tablePlace = qint64(1) << 40; // far behind the end of any DBF; the row locks follow it
+constexpr qint64 briefPlace = tablePlace - 1;
 } // namespace
 
 Locks::Locks(const QString& path, Mode mode)
@@ -24,14 +25,29 @@ Locks::Locks(const QString& path, Mode mode)
     folder_ = DataFolder::of(table);
     file_ = std::make_unique<OsFile>(table, OsFile::toWrite);
     lockTable();
+    if (mode_ == briefly)
+        folder_->countBriefTables(1);
+}
+
+/// Who has the table briefly also has the place before it, so that others know whom to wait for.
+bool Locks::tryTable()
+{
+    const auto lock = [this] { return file_->lock(tablePlace, mode_ == shared ? OsFile::shared : OsFile::exclusive); };
+    if (mode_ == briefly)
+        return file_->lock(briefPlace, OsFile::exclusive) && lock();
+    if (lock())
+        return true;
+    folder_->waitForTable([this] { return file_->lock(briefPlace, OsFile::shared); });
+    const bool isOurs = lock(); // nobody can take it briefly now
+    file_->unlock(briefPlace);
+    return isOurs;
 }
 
 void Locks::lockTable()
 {
-    const bool isAlone = mode_ == exclusive;
-    if (isAlone && !file_->canWrite())
+    if (mode_ != shared && !file_->canWrite())
         throw TableError(TableError::readOnly, file_->path(), QStringLiteral("the table may only be read"));
-    if (!file_->lock(tablePlace, isAlone ? OsFile::exclusive : OsFile::shared))
+    if (!tryTable())
         throw TableError(TableError::inUse, file_->path(), QStringLiteral("others have the table open"));
 }
 
@@ -46,7 +62,11 @@ void Locks::beginAnew()
     lockTable();
 }
 
-Locks::~Locks() = default;
+Locks::~Locks()
+{
+    if (folder_ && mode_ == briefly)
+        folder_->countBriefTables(-1);
+}
 
 bool Locks::lockRow(RowNumber row, int milliseconds)
 {

@@ -14,7 +14,8 @@ class OsFile;
 class Locks
 {
 public:
-    enum Mode { shared, exclusive };
+    /// `briefly` is exclusive too, but who comes meanwhile waits for its end. It asks the user nothing, then.
+    enum Mode { shared, exclusive, briefly };
     /// Throws inUse when others have the table open and one of us wants it alone.
     Locks(const QString& path, Mode);
     ~Locks();
@@ -33,6 +34,7 @@ public:
 
 private:
     void lockTable();
+    bool tryTable();
 
     const Mode mode_;
     std::shared_ptr<DataFolder> folder_;

@@ -75,6 +75,57 @@ TEST_F(WaitingForTheFolder, IsServedInTheOrderOfComing)
     EXPECT_EQ(namesIn(accounts), "A B C D Z");
 }
 
+TEST_F(WaitingForTheFolder, LetsNobodyBeRefusedATableThatIsPackedAgainAndAgain)
+{
+    create(data, {});
+    constexpr int stations = 4, rows = 150;
+    TestProcess packer([this](TestProcess& parent) {
+        for (;;)
+            if (AnyTable::packIfAlone(RACUNI::pathIn(data)))
+                parent.tell(1);
+    });
+    {
+        std::vector<std::unique_ptr<TestProcess>> others;
+        for (int i = 0; i < stations; ++i)
+            others.push_back(std::make_unique<TestProcess>([this](TestProcess&) {
+                for (int row = 0; row < rows; ++row) {
+                    add(data, "X");
+                    Open<RACUNI> accounts(data);
+                    add(accounts, "Y");
+                    accounts.erase();
+                }
+            }));
+    }
+    for (int packings = 0; packings < 10; ++packings)
+        packer.hear();
+    packer.kill();
+    EXPECT_EQ(Open<RACUNI>(data).count(), stations * rows);
+}
+
+TEST_F(WaitingForTheFolder, IsNotEndlessForATableThatIsPackedByOneWhoWaitsForIt)
+{
+    create(data, {"Ana"});
+    TestProcess packer([this](TestProcess& parent) {
+        parent.hear();
+        parent.tell(AnyTable::packIfAlone(RACUNI::pathIn(data), [&] {
+            parent.tell(1);
+            parent.hear();
+        }));
+    });
+    {
+        Change change(data.path);
+        packer.tell(0);
+        packer.hear();
+        packer.tell(0);
+        add(data, "Bora");
+        change.commit();
+    }
+    EXPECT_EQ(packer.hear(), false);
+    EXPECT_EQ(packer.end(), 0);
+    EXPECT_EQ(namesIn(data), "Ana Bora");
+    EXPECT_EQ(QDir(data.path).entryList({"*_NOVO*"}), QStringList());
+}
+
 TEST_F(WaitingForTheFolder, EndsForOneOfTwoWhoEachHaveTheOthers)
 {
     const Folder other{folder.path() + "/DRUGA/DATA"};

@@ -249,8 +249,10 @@ private:
     void pack()
     {
         rows_[1].close();
-        if (open(1, AnyTable::exclusive))
-            random(2) ? rows_[1].pack() : rows_[1].buildTags();
+        if (random(2))
+            AnyTable::packIfAlone(data_.path + "/ARHIVA");
+        else if (open(1, AnyTable::exclusive))
+            rows_[1].buildTags();
         rows_[1].close();
     }
 
