@@ -4,8 +4,13 @@
 #include "platform/tables/change.h"
 #include "ppppd.h"
 
+// Forms come here whenever they open. So nothing is written when nothing is missing: the folder may be one that is only
+// read.
+
 void findParameters(LD900& parameters)
 {
+    if (parameters.first() && !parameters.katalog.isEmpty())
+        return;
     tables::Change change(parameters.path()); // two workstations may come here at once
     if (!parameters.first())
         parameters.append();
@@ -17,8 +22,11 @@ void findParameters(LD900& parameters)
 
 void prepareParameters(LD900& parameters)
 {
-    tables::Change change(parameters.path());
     findParameters(parameters);
+    if (parameters.prc_nocni != 0 && parameters.prc_praz != 0 && parameters.prc_preko != 0)
+        return;
+    tables::Change change(parameters.path());
+    parameters.reread();
     if (parameters.prc_nocni == 0)
         parameters.prc_nocni = 26;
     if (parameters.prc_praz == 0)

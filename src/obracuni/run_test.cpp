@@ -6,6 +6,7 @@
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
 #include "testing/rows.h"
+#include "testing/test_access.h"
 #include "testing/test_process.h"
 
 namespace
@@ -24,6 +25,27 @@ int addRunOf(const Folder& data, const char* entered)
 }
 
 } // namespace
+
+TEST(Run, FindsCompleteParametersAlsoInAFolderThatMayOnlyBeRead)
+{
+    if (geteuid() != 0)
+        GTEST_SKIP() << "only root can be another user";
+    const EmptyTables<LD900> data;
+    {
+        Open<LD900> parameters(data);
+        prepareParameters(parameters);
+    }
+    setMode(data.temporary.path(), 0755);
+    setMode(data.path, 0755);
+    for (const QFileInfo& file : QDir(data.path).entryInfoList(QDir::Files))
+        setMode(file.filePath(), 0644);
+    TestProcess([&](TestProcess&) {
+        office::become(office::ana);
+        Open<LD900> parameters(data);
+        prepareParameters(parameters);
+        EXPECT_EQ(parameters.prc_nocni, 26);
+    });
+}
 
 TEST(Run, TakesItsNumberAndItsParameters)
 {

@@ -7,14 +7,15 @@
 
 inline constexpr const char* rowIsHeld = "Trenutno nije dostupno za ispravku";
 
-/// Locks the current row. The user reads it when somebody else has it.
+/// Locks the current row. The user reads it when somebody else has it, or when the folder may only be read.
 inline bool mustLock(AnyTable& table)
 {
-    const auto lock = [&table] {
+    bool isOurs = false;
+    const auto lock = [&] {
         const Busy busy; // it may wait for the other one
-        return table.lock();
+        isOurs = table.lock();
     };
-    return must(lock(), rowIsHeld);
+    return attempt(lock) && must(isOurs, rowIsHeld);
 }
 
 /// Runs the action while the row is ours, and as it is in the file now. The user reads it when somebody else has it,
