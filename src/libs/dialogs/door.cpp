@@ -83,25 +83,48 @@ public:
     }
 };
 
-/// Lasts a moment, or until a key. What the user does meanwhile reaches no form.
+/// Lasts a moment, or until a key. What the user does from its making to its end reaches no form.
 class Pause : public QEventLoop
 {
 public:
-    Pause() { qApp->installEventFilter(this); }
-
-    void pass()
+    explicit Pause(bool endsWithKey)
+        : endsWithKey_(endsWithKey)
     {
-        QTimer::singleShot(300, this, &QEventLoop::quit);
+        qApp->installEventFilter(this);
+    }
+
+    void pass(int milliseconds)
+    {
+        QTimer::singleShot(milliseconds, this, &QEventLoop::quit);
         exec();
+        qApp->removeEventFilter(this);
     }
 
     bool eventFilter(QObject*, QEvent* event) override
     {
-        if (event->type() == QEvent::KeyPress)
+        if (endsWithKey_ && event->type() == QEvent::KeyPress)
             quit();
-        return event->isInputEvent() || event->type() == QEvent::Shortcut || event->type() == QEvent::Close;
+        const bool isClosing = event->type() == QEvent::Close && isRunning(); // before, it is a form that has saved
+        return event->isInputEvent() || event->type() == QEvent::Shortcut || isClosing;
     }
+
+private:
+    const bool endsWithKey_;
 };
+
+/// While the program cannot look, keys and clicks wait at the desktop. They were not meant for what comes next, so they
+/// are dropped as soon as it looks again.
+void dropWhatWasPressed()
+{
+    static QPointer<Pause> toCome;
+    if (toCome)
+        return;
+    toCome = new Pause(false);
+    QTimer::singleShot(0, toCome, [] {
+        toCome->pass(50);
+        delete toCome;
+    });
+}
 
 /// While a path is typed Qt marks the folders on its way, unseen, and then answers with a mark that it has left behind.
 void letTypedPathHold(QFileDialog& dialog)
@@ -174,9 +197,9 @@ public:
 
     void waitToBeRead(const QString& text) override
     {
-        Pause pause;
+        Pause pause(true);
         window().tell("SACEKAJ...", {}, text);
-        pause.pass();
+        pause.pass(300);
     }
 
     void keepWaiting() override
@@ -212,6 +235,8 @@ void showWaitingOfTables(bool isWaiting)
         door().wait(isWaiting ? &text : nullptr);
     if (isWaiting)
         door().keepWaiting();
+    else
+        dropWhatWasPressed();
 }
 
 [[maybe_unused]] const bool isWaitingOfTablesShown = (tables::showWaitingBy(showWaitingOfTables), true);

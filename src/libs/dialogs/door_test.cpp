@@ -35,6 +35,26 @@ TEST(WaitingOfTheTables, isShownWithoutWakingOthersAndLeavesAnOuterWindow)
     EXPECT_TRUE(waitingText().contains("Obracun"));
 }
 
+TEST(WaitingOfTheTables, dropsTheKeysPressedMeanwhileAndLetsTheFormCloseThatHasSaved)
+{
+    QLineEdit behind;
+    behind.show(); // the program ends with its last window
+    const auto press = [&] {
+        QCoreApplication::postEvent(&behind, new QKeyEvent(QEvent::KeyPress, Qt::Key_X, Qt::NoModifier, "x"));
+    };
+    QDialog form;
+    form.show();
+    press();
+    tables::waitForOthers([enough = QDeadlineTimer(600)] { return enough.hasExpired(); });
+    form.accept();
+    EXPECT_FALSE(form.isVisible());
+    QTest::qWait(200);
+    EXPECT_EQ(behind.text(), "");
+    press();
+    QTest::qWait(1);
+    EXPECT_EQ(behind.text(), "x");
+}
+
 TEST(Poruka, keepsTheKeyThatEndsItsPauseAndStaysUntilTheWorkEnds)
 {
     QLineEdit behind;
