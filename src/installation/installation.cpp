@@ -46,14 +46,23 @@ QVariant valueOf(const QString& text, const Field& field)
     return text;
 }
 
-/// There are firms, and the table of their users is gone: no new installation, or whoever starts the program next would
-/// become its administrator.
+/// A table of 0 bytes has none, nor has one that is not there. Those that were deleted count.
+template <class Type> bool hadRows(const Folder& data)
+try {
+    return Open<Type>(data).rowCount() > 0;
+} catch (const TableError& error) {
+    if (error.code != TableError::notFound)
+        throw;
+    return false;
+}
+
+/// There are firms, and their users are gone: no new installation, or whoever starts the program next would become its
+/// administrator.
 void mustHaveItsUsers(const Folder& data)
 {
-    const auto isThere = [](const QString& table) { return !tables::findFile(table + ".DBF").isEmpty(); };
-    const QString users = SYS110::pathIn(data);
-    if (!isThere(users) && isThere(F130::pathIn(data)) && Open<F130>(data).first())
-        throw std::runtime_error(("Nedostaje tabela korisnika:\n" + users + "\nVratite je iz arhive.").toStdString());
+    if (!hadRows<SYS110>(data) && hadRows<F130>(data))
+        throw ErrorForUser("Nedostaju korisnici programa. Vratite njihovu tabelu iz arhive:\n" +
+                           QFileInfo(SYS110::pathIn(data) + ".DBF").absoluteFilePath());
 }
 
 /// Report layouts, XML schemas and the help lie beside the data folder, where the installation may change them.
@@ -171,8 +180,13 @@ void renewInstallation(const Folder& data, const QString& material)
     addMissingSettings(data, material);
 }
 
+bool isInstallation(const Folder& data)
+{
+    const auto isThere = [](const QString& table) { return !tables::findFile(table + ".DBF").isEmpty(); };
+    return isThere(F130::pathIn(data)) || isThere(SYS110::pathIn(data));
+}
+
 bool hasUsers(const Folder& data)
 {
-    Open<SYS110> users(data);
-    return users.first();
+    return hadRows<SYS110>(data) && Open<SYS110>(data).first();
 }

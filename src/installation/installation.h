@@ -27,5 +27,8 @@ void loadRows(AnyTable& table, const Tsv& rows);
 /// Gives an empty table the rows that a new installation has in it.
 void addDeliveredRows(AnyTable& table, const QString& material);
 
-/// Whether somebody must still make the first administrator.
+/// Whether the program's tables lie there, not just anybody's folder of that name.
+bool isInstallation(const Folder& data);
+
+/// Otherwise somebody must still make the first administrator.
 bool hasUsers(const Folder& data);

@@ -1,9 +1,11 @@
 // What a new installation has, and what an old one keeps.
 #include "installation.h"
+#include "platform/os/files.h"
 #include "schema/catalogue.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/system.h"
+#include "testing/refusal.h"
 #include <gtest/gtest.h>
 #include <QDir>
 #include <QTemporaryDir>
@@ -81,16 +83,45 @@ TEST(Installation, GetsASchemaThatItLacksAndKeepsItsOwn)
     EXPECT_EQ(QFileInfo(schema).size(), 1);
 }
 
-TEST(Installation, IsNotANewOneWhenOnlyItsUsersAreGone)
+TEST(Installation, IsNotANewOneWhenOnlyItsUsersAreLost)
+{
+    const struct {
+        const char* what;
+        std::function<void(const Folder&)> lose;
+        bool isNew;
+    } cases[] = {
+        {"their table is gone", [](auto& data) { QFile::remove(SYS110::pathIn(data) + ".DBF"); }, false},
+        {"it has 0 bytes", [](auto& data) { QFile::resize(SYS110::pathIn(data) + ".DBF", 0); }, false},
+        {"it was made anew", [](auto& data) { tableType("SYS110")->create(data); }, false},
+        {"an administrator has deleted them",
+         [](auto& data) {
+             Open<SYS110> users(data);
+             users.first();
+             users.erase();
+         },
+         true},
+    };
+    for (const auto& [what, lose, isNew] : cases) {
+        SCOPED_TRACE(what);
+        const QTemporaryDir folder;
+        const Folder data{folder.path() + "/DATA"};
+        makeInstallation(data, SOURCE_FOLDER "/install");
+        Open<SYS110>(data).append();
+        Open<F130>(data).append();
+        EXPECT_TRUE(hasUsers(data));
+        lose(data);
+        EXPECT_FALSE(hasUsers(data));
+        EXPECT_EQ(refusalOf([&] { makeInstallation(data, SOURCE_FOLDER "/install"); }) == "not refused", isNew);
+    }
+}
+
+TEST(Installation, IsOnlyWhereItsOwnTablesLie)
 {
     const QTemporaryDir folder;
-    const Folder data{folder.path() + "/DATA"};
-    makeInstallation(data, SOURCE_FOLDER "/install");
-    {
-        Open<F130> firms(data);
-        firms.ok = "01";
-        firms.append();
-    }
-    ASSERT_TRUE(QFile::remove(SYS110::pathIn(data) + ".DBF"));
-    EXPECT_THROW(makeInstallation(data, SOURCE_FOLDER "/install"), std::runtime_error);
+    const Folder data{folder.path() + "/Data"};
+    files::makeFolder(data.path);
+    files::save(data.path + "/other.dbf", "x");
+    EXPECT_FALSE(isInstallation({folder.path() + "/DATA"}));
+    files::save(data.path + "/f130.dbf", "x");
+    EXPECT_TRUE(isInstallation({folder.path() + "/DATA"}));
 }

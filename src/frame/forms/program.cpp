@@ -5,9 +5,10 @@
 #include "frame/errors.h"
 #include "installation/installation.h"
 #include "installation/program_use.h"
-#include "libs/dialogs/door.h"
+#include "libs/dialogs/attempt.h"
 #include "libs/forms/form.h"
 #include "libs/forms/form_name.h"
+#include "libs/look/hang_question.h"
 #include "libs/look/look.h"
 #include "libs/look/qt_texts.h"
 #include "libs/session/settings.h"
@@ -17,7 +18,6 @@
 #include "pictures.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
-#include "platform/tables/disk/paths.h"
 #include "platform/tables/error.h"
 #include "platform/tables/salvage.h"
 #include "system/firm_folders.h"
@@ -29,6 +29,7 @@ Program::Program(int& argc, char** argv)
     setApplicationName("ZEVIL3");
     setApplicationVersion(programVersion());
     translateQt();
+    letNoDesktopAsk();
     look::apply();
 }
 
@@ -105,7 +106,7 @@ try {
 /// The first start in a folder makes its data. Until there is a user, they may be incomplete.
 static void prepare(const Folder& data)
 {
-    if (!tables::findFile(SYS110::pathIn(data) + ".DBF").isEmpty() && hasUsers(data))
+    if (hasUsers(data))
         return;
     const QString material = materialOfProgram();
     const Waiting waiting("Priprema podataka");
@@ -113,11 +114,11 @@ static void prepare(const Folder& data)
     prepareApplication(data, material);
 }
 
-/// A double click starts a program in whatever folder. Its own is meant, unless the current one has data.
+/// A double click starts a program in whatever folder. Its own is meant, unless the current one has its tables.
 static void enterProgramFolder()
 {
     const QDir own(QCoreApplication::applicationDirPath());
-    if (own.exists("install/starter") && tables::findFile(values().data.path).isEmpty())
+    if (own.exists("install/starter") && !isInstallation(values().data))
         QDir::setCurrent(own.path());
 }
 
@@ -146,7 +147,8 @@ try {
     }
     files::removeStale();
     settleFolders(values().data);
-    prepare(values().data);
+    if (!attempt([] { prepare(values().data); }))
+        return 1;
     if (asked.value(1) == "--pictures") {
         if (!drawForms(asked.value(2), asked.value(3), QTextStream(stdin).readLine(), asked.value(4)))
             return 1;
