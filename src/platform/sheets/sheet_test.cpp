@@ -23,6 +23,18 @@ TEST(Sheet, textHasALineForEachRow)
                               "e \"\"\xD0ole\"\"\";1500.25;31.12.2024;T\r\n\"\";7;;F\r\n");
 }
 
+TEST(Sheet, textIsNoFormula)
+{
+    const QTemporaryDir folder;
+    const QString path = folder.filePath("a.csv");
+    const auto sheet = Sheet::create("csv", path, {{"OPIS"}});
+    for (const char* text : {"=1+1", "@SUM(A1)", "+381-64-1", "-cmd|' /C calc'!A0", "-1,234.56", "+38164123", "a=b"})
+        sheet->add({text});
+    sheet->finish();
+    EXPECT_EQ(readWhole(path).replace('"', "").replace('\r', "").toStdString(),
+              "'=1+1\n'@SUM(A1)\n'+381-64-1\n'-cmd|' /C calc'!A0\n-1,234.56\n+38164123\na=b\n");
+}
+
 TEST(Sheet, xmlHasAnElementForEachValue)
 {
     const QByteArray xml = written("xml");

@@ -3,9 +3,18 @@
 #include "platform/os/files.h"
 #include "platform/text/codepage.h"
 #include "platform/text/dates.h"
+#include <QRegularExpression>
 
 namespace
 {
+
+/// Spreadsheets calculate a text that begins like a formula, and it may come from a received invoice. A number does no
+/// harm.
+QString harmless(const QString& text)
+{
+    static const QRegularExpression formula("^[=+@\t\r-]"), number("^[+-]?[\\d., ]*$");
+    return text.contains(formula) && !text.contains(number) ? '\'' + text : text;
+}
 
 QString written(const QVariant& value)
 {
@@ -20,7 +29,7 @@ QString written(const QVariant& value)
     case QMetaType::Bool:
         return value.toBool() ? "T" : "F";
     default:
-        return '"' + value.toString().replace('"', "\"\"") + '"';
+        return '"' + harmless(value.toString()).replace('"', "\"\"") + '"';
     }
 }
 
