@@ -4,6 +4,7 @@
 #include "libs/session/settings.h"
 #include "odgovor.h"
 #include "platform/os/files.h"
+#include "platform/text/without_secret.h"
 #include <QDateTime>
 #include <QFileInfo>
 #include <QRegularExpression>
@@ -23,21 +24,15 @@ QString serviceRoot(const QString& name, int nTestMode)
 
 static const QByteArray starsForSecret = "********";
 
-static QByteArray withoutSecret(QByteArray body, const QString& secret)
-{
-    const QByteArray quoted = json::write(secret).trimmed();
-    return body.replace(quoted.mid(1, quoted.size() - 2), starsForSecret).replace(secret.toUtf8(), starsForSecret);
-}
-
 net::Answer exchange(const net::Request& request, const QString& secret)
 try {
     net::Answer answer = net::send(request);
     if (secret.isEmpty())
         return answer;
     if (!answer.isOk())
-        answer.body = withoutSecret(answer.body, secret);
+        answer.body = withoutSecret(answer.body, secret, starsForSecret);
     else if (answer.body.trimmed().startsWith('{')) // only as a whole text: a short password may be part of an id
-        answer.body.replace(json::write(secret).trimmed(), '"' + starsForSecret + '"');
+        answer.body = withoutSecret(answer.body, secret, starsForSecret, "\"");
     return answer;
 } catch (const net::Error& error) {
     throw ServiceError("Greska pri slanju zahteva!" + fmtexcerr(error, 2), ServiceError::noAnswer,
@@ -65,5 +60,5 @@ void CallLog::request(const QByteArray& body) const
 
 void CallLog::answer(const QByteArray& body) const
 {
-    writeQuietly(folder, DajImeLogFajla(path, " - odgovor - "), withoutSecret(body, secret));
+    writeQuietly(folder, DajImeLogFajla(path, " - odgovor - "), withoutSecret(body, secret, starsForSecret));
 }

@@ -3,6 +3,7 @@
 #include "libs/session/settings.h"
 #include "platform/net/http.h"
 #include "platform/tables/rows/row.h"
+#include "platform/text/without_secret.h"
 #include "platform/xml/writer.h"
 
 NBS_Service NBS_Service::ofInstallation()
@@ -42,8 +43,8 @@ QString NBS_Service::reasonOf(const xml::Element& fault) const
         return "pogresno korisnicko ime ili lozinka.";
     }
     for (const char* name : {"ErrorMessage", "Text", "faultstring"})
-        if (QString text = fault.find(name).text; !text.trimmed().isEmpty()) // it may quote the request
-            return text.replace(cpass, "***").replace(clicid, "***").simplified().left(300);
+        if (const QString text = fault.find(name).text; !text.trimmed().isEmpty()) // it may quote the request
+            return withoutSecret(withoutSecret(text, cpass), clicid).simplified().left(300);
     return "razlog nije naveden.";
 }
 

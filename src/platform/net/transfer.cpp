@@ -1,6 +1,7 @@
 // Runs libcurl, watches over it, and says in the user's words why it failed.
 #include "transfer.h"
 #include "platform/os/files.h"
+#include "platform/text/without_secret.h"
 #include <algorithm>
 #include <future>
 #include <QCoreApplication>
@@ -321,8 +322,8 @@ void Transfer::overhear(curl_infotype kind, QByteArrayView bytes)
         now.code = line.left(3).toInt();
         // Servers like to repeat what they did not understand, and during the login that is the password.
         QString words = connected_ ? line.mid(3) : QString();
-        if (!password_.isEmpty() && now.verb != "SIZE") // whose digits may happen to be the password
-            words.replace(password_, "***");
+        if (now.verb != "SIZE") // whose digits may happen to be the password
+            words = withoutSecret(words, password_);
         now.reply = (line.left(3) + words).simplified().left(200);
     }
 }
