@@ -331,6 +331,9 @@ void EditingForm::brisislog()
     } catch (const TableError& error) {
         table.reread();
         return tellOf(error);
+    } catch (const ErrorForUser& error) {
+        table.reread();
+        return refuse(error.message());
     }
     if (!table.next())
         table.last();

@@ -104,7 +104,12 @@ private:
 
     void rekalkulacija() override { showNotices(windowTitle(), std::exchange(notices_, {})); }
 
-    void brisislog_user() override { deleteOrders(values().data, table); }
+    void brisislog_user() override
+    {
+        if (table.brojpu != 0)
+            brisiPrijavuPrevoza(values().data, table);
+        deleteOrders(values().data, table);
+    }
 
     void openLines()
     {

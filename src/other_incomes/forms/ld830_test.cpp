@@ -96,3 +96,20 @@ TEST_F(IsplatePrevozaTest, APostedRunKeepsItsLinesAndItsReturn)
     EXPECT_TRUE(run.first() && !run.status && run.brojpu == 0);
     EXPECT_EQ(returns.count(), 0);
 }
+
+TEST_F(IsplatePrevozaTest, ADeletedRunTakesItsReturnAlongButNoneThatIsClosed)
+{
+    const auto close = [this](bool isClosed) {
+        ASSERT_TRUE(returns.first());
+        returns.status = isClosed;
+        returns.store();
+    };
+    formsRun().types("<F12>").does([=] { close(true); }).types("<Del>").does([=, this] {
+        EXPECT_TRUE(run.first());
+        close(false);
+    });
+    user.types("<Del><Esc>").says(0).says(0).says(0).says(0).says(0);
+    openForm("ld830", "110");
+    EXPECT_EQ(user.read.filter("je zakljucena").size(), 1);
+    EXPECT_FALSE(run.first() || returns.first());
+}

@@ -106,6 +106,12 @@ private:
         calculateIncome(row, odnos_);
     }
 
+    void brisislog_user() override
+    {
+        if (table.status)
+            unpostIncome(values().data, table);
+    }
+
     // --- what it shows -----------------------------------------------------------------------------------------------
 
     void amount(const Number& field, const QString& caption)

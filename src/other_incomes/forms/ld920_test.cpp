@@ -72,6 +72,15 @@ TEST_F(Incomes, OfWorkersAreCalculatedPostedAndTakenBack)
     EXPECT_EQ(income.brdok, 2);
 }
 
+TEST_F(Incomes, DeletedAfterPostingTakeTheirReturnAlong)
+{
+    addCode("110000", "", "1", 20);
+    user.types("<Ins>0000001<Enter>110000<Enter><Enter>05.03.2026<Enter><Enter>9000<PgDown><F12>").says(0).says(0);
+    user.does([&] { EXPECT_TRUE(Open<PPPPD10>(data).first()); }).types("<Del><Esc>").says(0);
+    openForm("ld920");
+    EXPECT_FALSE(Open<LD920>(data).first() || Open<PPPPD10>(data).first());
+}
+
 TEST_F(Incomes, MovedToAnotherMonthAfterPostingTellOfTheReturnThatStays)
 {
     addCode("110000", "", "1", 10);
