@@ -120,7 +120,7 @@ void sumReturn(PPPPD10& header, PPPPD20& lines)
 namespace
 {
 
-/// Writes the salary returns of one run.
+/// Forms the returns that a run owes.
 class SalaryReturns
 {
 public:

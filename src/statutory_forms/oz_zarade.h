@@ -16,7 +16,7 @@ struct MonthOfYear {
     MonthOfYear previous() const;
 };
 
-/// A row of KAD870 for each month of the period in which the worker earned something, in place of all that he had.
+/// The worker gets new rows in KAD870, one a month in which he was paid.
 void formOz7(const Folder& data, const QString& ok, const QString& sifra, MonthOfYear from, MonthOfYear to);
 
 /// A month on the paper.

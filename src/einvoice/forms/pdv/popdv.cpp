@@ -1,4 +1,4 @@
-// The POPDV rows of a goods document, a finance document or a journal; and those of a tax period, which lead to them.
+// What a document or a journal has in the POPDV books, and what a whole tax period has.
 #include "einvoice/pdv/popdv.h"
 #include "edit_pdv710.h"
 #include "izbor_pdv.h"
