@@ -4,7 +4,6 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
-#include "libs/session/values.h"
 #include "platform/os/files.h"
 #include "platform/xml/reader.h"
 
@@ -50,7 +49,7 @@ void uveziBop(PPPPD10& header)
         return;
     PPPPD10 bop;
     try {
-        readBop(path, values().zpib, bop);
+        readBop(path, header.pib, bop);
     } catch (const ErrorForUser& error) {
         return inform(error.message());
     }

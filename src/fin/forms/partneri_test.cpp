@@ -17,8 +17,9 @@ struct PartnerWindows : testing::Test {
     PartnerWindows()
     {
         values().data = data;
-        fill(values(), "zok=01 cuser=ANA zzirook=160-123-74 zprosto=0");
+        fill(values(), "zok=01 cuser=ANA zprosto=0");
         values().intsys.lvaluta = "D";
+        add<F130>(data, {"ok=01 ziroracun=160-123-74"});
         add<F110>(data, {"ok=01 sifra=0000001 naziv1=Mlin mesto=Niš oo=07 status=N seljak=D bpg=5",
                          "ok=01 sifra=0000002 naziv1=Pekara"});
     }

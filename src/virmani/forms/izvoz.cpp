@@ -137,7 +137,9 @@ bool IzveziNaloge(Nalozi& orders, const QString& datoteka)
         return false;
     QByteArray bytes;
     if (!attempt([&] {
-            bytes = program->write(orders, {v.zimeok, v.zmestook, v.zzirook, v.zmatbroj, QDate::currentDate()});
+            const CurrentFirm firm; // its account may have been typed after it was chosen
+            bytes =
+                program->write(orders, {firm.naziv1, firm.mesto, firm.ziroracun, firm.matbroj, QDate::currentDate()});
         }))
         return false;
 

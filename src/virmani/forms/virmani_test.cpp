@@ -18,7 +18,7 @@ struct OrderForms : PaidRun {
         QFile::link(SOURCE_FOLDER "/install/layouts", "layouts");
         data.make<LD800>();
         values().data = data;
-        fill(values(), "zok=01 zposlgodina=2014 zimeok=Čelik zmestook=Niš zzirook=160-123-74");
+        fill(values(), "zok=01 zposlgodina=2014");
         user.looks = [this](QWidget& window) {
             auto* preview = dynamic_cast<Preview*>(&window);
             if (preview) {
@@ -113,7 +113,9 @@ TEST_F(OrderForms, AnExportGoesOnWithCorrectedAccountsAndTakesEachOrderOnce)
               (L{"Izvoz virmana u eBanking ? \n" + written()[0] + "\nBroj naloga: 2\nUkupan iznos: 1,002.00",
                  "Napravljeno je ukupno:    2 naloga\nu datoteci:" + QDir().absoluteFilePath(written()[0]),
                  "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!"}));
-    EXPECT_TRUE(files::load(written()[0], 9999).contains("105000000000000126"));
+    const QByteArray file = files::load(written()[0], 9999);
+    EXPECT_TRUE(file.startsWith("160000000000012374")) << "as the firm's card has it now";
+    EXPECT_TRUE(file.contains("105000000000000126"));
 }
 
 TEST_F(OrderForms, AnExportThatFailsSaysWhy)

@@ -62,11 +62,12 @@ public:
 private:
     void propose(const VIRMANI& invoice)
     {
+        const CurrentFirm firm;
         row.ok = values().zok;
-        row.duznik1 = values().zimeok;
-        row.duznik2 = row.mesto = values().zmestook;
-        row.duznik3 = values().zadresaok;
-        row.tr1 = QString(values().zzirook).trimmed();
+        row.duznik1 = firm.naziv1;
+        row.duznik2 = row.mesto = firm.mesto;
+        row.duznik3 = firm.ulica;
+        row.tr1 = QString(firm.ziroracun).trimmed();
         row.sifpl = "221";
         row.valuta = "941";
         row.datum = row.datval = QDate::currentDate();
