@@ -2,17 +2,20 @@
 #include "einvoice/servis/primljene.h"
 #include "eporezi/ppppd_xml.h"
 #include "frame/firm.h"
+#include "frame/forms/commands.h"
 #include "frame/users.h"
 #include "installation/installation.h"
 #include "izvestaji/obrazac_listic.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
+#include "maticni/firme.h"
 #include "obracuni/rekalkulacija.h"
 #include "office.h"
 #include "platform/report/run.h"
 #include "system/indeksiranje.h"
 #include "system/prenos.h"
 #include "system/repare_data.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 #include <QProcess>
@@ -76,6 +79,22 @@ TEST(Maintenance, AnImportedFirmHasTheSamePayslipsAndReturns)
     EXPECT_EQ(papersOf(data), papers);
     EXPECT_EQ(received(false), 1);
     EXPECT_EQ(newestRunCalculatedAgain(data), newestRunCalculatedAgain(office.data()));
+}
+
+TEST(Maintenance, WhoeverDeletesTheFirmInWhichHeWorksChoosesAnother)
+{
+    const Office office(Office::workersOnly, 1);
+    F130 other;
+    fill(other, "ok=02 naziv1=Mlin poslgodina=2027");
+    Open<F130> firms(office.data());
+    otvoriFirmu(office.data(), firms, other);
+    firms.close();
+    ASSERT_TRUE(enterFirm(values(), "02"));
+    TestUser user;
+    user.types("<Ctrl+End><Del>").says(0).types("<Esc>");
+    user.does([] { EXPECT_EQ(values().zok, "") << "whatever he enters has no owner"; }).types("<Enter>");
+    run(Command("firme"));
+    EXPECT_EQ(values().zok, Sample::ok);
 }
 
 TEST(Maintenance, TheProgramStartsOnAnArchive)

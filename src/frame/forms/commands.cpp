@@ -1,6 +1,7 @@
 // Runs the command of a menu entry.
 #include "commands.h"
 #include "libs/forms/form_name.h"
+#include "libs/session/values.h"
 
 bool isAvailable(const Command& command)
 {
@@ -12,7 +13,10 @@ static QString lastName;
 void run(const Command& command)
 {
     lastName = command.name;
+    const bool hadFirm = !values().zok.isEmpty();
     openForm(command.name, command.argument);
+    if (hadFirm && values().zok.isEmpty()) // it was deleted, or has another code now
+        openForm("uzmi_ok", "ZEVIL >>> ");
 }
 
 const QString& lastCommand()

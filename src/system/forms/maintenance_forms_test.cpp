@@ -68,6 +68,11 @@ TEST_F(MaintenanceForms, ExportFirmsOnceAndImportThoseWhoseCodeIsFree)
     user.types("<Alt+Z><Alt+I><Alt+Z><Space><Down><Space><Enter><PgDown>");
     EXPECT_TRUE(openForm("uvozok")) << qPrintable(told());
     EXPECT_EQ(firmsIn<LD200>(other), "01 03");
+
+    values().data = data;
+    user.chooses(elsewhere.filePath("01_03_")).types("tajna<Enter><Alt+I><Alt+Z><Space><Enter><Esc>");
+    openForm("uvozok");
+    EXPECT_TRUE(user.read.last().startsWith("Ovde vec postoji firma sa oznakom 01.")) << qPrintable(told());
 }
 
 TEST_F(MaintenanceForms, ChangeACodeWhenTheOtherWorkstationHasLeft)
@@ -80,8 +85,10 @@ TEST_F(MaintenanceForms, ChangeACodeWhenTheOtherWorkstationHasLeft)
     EXPECT_EQ(user.read.last(), "PROMENA ZAVRSENA NA 3");
     EXPECT_EQ(firmsIn<KAD120>(data), "01 07 10");
 
+    values().zok = "07";
     user.types("tajna<Enter>98<PgDown><Shift+Tab>07<PgDown>");
     EXPECT_TRUE(openForm("prom_ok_svi"));
+    EXPECT_EQ(values().zok, "") << "07 is another firm now";
     EXPECT_TRUE(told().contains("nema mesta za 3"));
     EXPECT_EQ(firmsIn<KAD120>(data), "07 08 09");
 }

@@ -14,7 +14,7 @@ static bool promena(const NewCodes& codes)
         return false;
     inform(QString("PROMENA ZAVRSENA NA %1").arg(count));
     if (const QString current = values().zok; codes.value(current, current) != current)
-        warn("Firma u kojoj radite sada ima oznaku " + codes[current] + ".\nIzaberite je ponovo (F4).");
+        leaveFirm("Firma u kojoj radite sada ima oznaku " + codes[current] + ".\nIzaberite je ponovo (F4).");
     return true;
 }
 

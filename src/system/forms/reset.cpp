@@ -43,7 +43,7 @@ private:
         if (!carryOutWaiting([&](const Telling& tell) { deletion(values().data, values().zok, tell); }))
             return false;
         say("ZAVRSENO BRISANJE");
-        warnWhenFirmIsGone();
+        leaveFirmWhenGone();
         return true;
     }
 
@@ -84,7 +84,7 @@ private:
         if (tickedGroups().isEmpty() || !carryOut(work))
             return false;
         showEnd("BRISANJE ZAVRSENO");
-        warnWhenFirmIsGone();
+        leaveFirmWhenGone();
         return true;
     }
 
@@ -109,7 +109,7 @@ private:
         if (!carryOutWaiting([](const Telling& tell) { deleteEverything(values().data, materialOfProgram(), tell); }))
             return false;
         inform("BRISANJE ZAVRSENO");
-        warnWhenFirmIsGone();
+        leaveFirmWhenGone();
         return true;
     }
 };

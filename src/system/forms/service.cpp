@@ -64,10 +64,14 @@ void chooseFirms(AnyTable& firms, QStringList& chosen, const std::optional<QStri
                      ticked))
         return;
     chosen.clear();
+    QStringList left;
     for (const quint32 row : ticked)
-        if (list.go(row) && list.zauzeto.isEmpty())
-            chosen += list.ok;
+        if (list.go(row))
+            (list.zauzeto.isEmpty() ? chosen : left) += list.ok;
     chosen.sort();
+    if (chosen.isEmpty() && !left.isEmpty())
+        throw ErrorForUser("Ovde vec postoji firma sa oznakom " + left.join(", ") +
+                           ".\nDajte jednoj od njih drugu: Servis - Administrator - Promena oznake knjigovodstva.");
 }
 
 bool agreesToRowsLeftOf(const QStringList& codes, const QStringList& inTables)
@@ -79,10 +83,17 @@ bool agreesToRowsLeftOf(const QStringList& codes, const QStringList& inTables)
                                    tables.join(", ") + "\n\nOni ce pripasti ovoj firmi. Nastavljate?");
 }
 
-void warnWhenFirmIsGone()
+void leaveFirm(const QString& why)
+{
+    values().zok.clear();
+    values().zimeok.clear();
+    warn(why);
+}
+
+void leaveFirmWhenGone()
 {
     if (!values().zok.isEmpty() && !Open<F130>(values().data).find(values().zok))
-        warn("Obrisana je firma u kojoj ste radili.\nIzaberite drugu (F4).");
+        leaveFirm("Obrisana je firma u kojoj ste radili.\nIzaberite drugu (F4).");
 }
 
 ServiceDialog::ServiceDialog(const QString& caption)

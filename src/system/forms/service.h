@@ -20,14 +20,17 @@ bool provera_ok(const Folder& = values().data);
 bool mayMaintain();
 
 /// Lets the user tick firms of this register; `chosen` stays as it is when he gives up. With `taken` he sees which
-/// codes are, and those are left out.
+/// codes are, and those are left out; an ErrorForUser when no other was ticked.
 void chooseFirms(AnyTable& firms, QStringList& chosen, const std::optional<QStringList>& taken = {});
 
 /// A firm that was deleted leaves rows behind, which would belong to the next one of its code. Asks when there are any.
 bool agreesToRowsLeftOf(const QStringList& codes, const QStringList& inTables);
 
-/// After a deletion: the user may have worked in a firm that is gone.
-void warnWhenFirmIsGone();
+/// The user has worked in a firm that is gone, or has another code now: he is in none until he chooses again. His next
+/// rows would otherwise go to whichever firm has the code.
+void leaveFirm(const QString& why);
+/// After a deletion.
+void leaveFirmWhenGone();
 
 /// A dialog whose OK starts work on much data. Only OK and its keys start it: no ENTER in the last box, no double
 /// click. It closes after the work, whatever came of it.

@@ -45,7 +45,7 @@ public:
             return;
         if (!table.next())
             table.last();
-        warnWhenFirmIsGone();
+        leaveFirmWhenGone();
     }
 
 protected:
