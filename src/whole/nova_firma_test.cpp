@@ -24,8 +24,9 @@ TEST(NewFirm, TakesItsFirstPartnerArticleAndReceipt)
     files::save(file, seller.exported());
 
     TestUser user;
-    user.types("ab<Enter>100000001<Enter>Pekara<PgDown>"); // a code has no letters
+    user.types("ab<Enter>100000090<Enter>Pekara<PgDown>"); // a code has no letters
     openForm("novi_partner");
+    EXPECT_EQ(user.read, QStringList{"Upisano pod sifrom 0000001"}) << "few have access to the bank's register";
     user.types("ab<Enter>Stolica<PgDown>");
     openForm("novi_osa");
     user.types("<Enter>Hleb<Enter><Enter>KOM<Enter>1<Enter><PgDown>");

@@ -9,8 +9,8 @@ bool NBS_PronadjiPartnera(const QString& pib, NBSKursor_Firme& firma)
 {
     firma.blank();
     Work<NBSKursor_Firme> firme;
-    if (ProveriPIB(pib.trimmed()))
-        attempt([&] { WS_Firme_Trazi(NBS_Service::ofInstallation(), {.pib = pib}, firme); });
+    if (const auto service = NBS_Service::ofInstallation(); service.isSetUp() && ProveriPIB(pib.trimmed()))
+        attempt([&] { WS_Firme_Trazi(service, {.pib = pib}, firme); });
     if (firme.rowCount() != 1)
         return false;
     firma.take(firme);

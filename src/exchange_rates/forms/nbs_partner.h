@@ -3,8 +3,8 @@
 #pragma once
 #include "exchange_rates/nbs/kursori.h"
 
-/// All that the register holds about the firm of this PIB. False, without a message, when the PIB is no PIB or the
-/// register has not exactly one firm for it.
+/// All that the register holds about the firm of this PIB. False, without a message, when the PIB is no PIB, the
+/// installation has no access to the register, or that has not exactly one firm for it.
 ///
 ///     if (NBSKursor_Firme firma; NBS_PronadjiPartnera(row.pib, firma))
 ///         row.matbroj = firma.maticniBroj();

@@ -56,10 +56,15 @@ try {
     return {};
 }
 
+bool NBS_Service::isSetUp() const
+{
+    return !QStringList{csvcroot, cnamespace, cusername, cpass, clicid}.contains("");
+}
+
 /// Gives the result element.
 xml::Element NBS_Service::PosaljiZahtev(const Call& call) const
 {
-    if (QStringList{csvcroot, cnamespace, cusername, cpass, clicid}.contains(""))
+    if (!isSetUp())
         throw ErrorForUser("Pristup servisu NBS nije podesen.\n"
                            "Unesite adresu, korisnicko ime, lozinku i licencu u Servis -> Podesavanja.");
     const net::Answer answer = net::send({.method = "POST",

@@ -26,6 +26,7 @@ struct NBS_Service {
 
     /// As the settings of the installation describe it.
     static NBS_Service ofInstallation();
+    bool isSetUp() const;
 
     struct Call {
         QString csvcname; ///< "CoreService.asmx"
