@@ -30,6 +30,7 @@ void Izvoz::Izvezi_BAZU(const TabelaDokumenata& documents)
     for (bool on = header.first(); on; on = header.next()) {
         if (!isInScope(documents, header))
             continue;
+        hasDocuments_ = true;
         if (documents.is("ROB050") && obim.isPrijem())
             Izvezi_ROB050_prijem(header);
         else if (!Prenesi_dokument(documents))

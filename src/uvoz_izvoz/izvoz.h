@@ -23,6 +23,7 @@ class Izvoz final : public UIPodataka
 public:
     Izvoz(const Folder& data, const QString& ok, const Obim&, const QString& cuser);
 
+    bool hasDocuments() const { return hasDocuments_; }
     /// It has been read back, so an import will take it.
     QByteArray xml() const;
     /// Notes on the dispatches that went out as receipts that they have. For when the file is where it belongs.
@@ -38,5 +39,6 @@ private:
     void Izvezi_ROB050_prijem(const Row& header);
 
     const QString cuser_;
+    bool hasDocuments_ = false;
     QByteArrayList dispatches_; ///< their keys
 };

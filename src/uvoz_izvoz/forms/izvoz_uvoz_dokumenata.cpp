@@ -35,6 +35,10 @@ int Izvezi_Podatke(const Obim& obim, const std::function<void(const QByteArray&)
         refuse("Greska", "");
         return failure;
     }
+    if (!izvoz->hasDocuments()) {
+        warn("Nema proknjizenih dokumenata za izvoz. Fajl nije napravljen.", "Informacija");
+        return -1;
+    }
     const bool isDelivered = attempt([&] {
         const Waiting waiting("Upis fajla");
         deliver(izvoz->xml());

@@ -42,6 +42,8 @@ TEST_F(ExchangeByKeys, APeriodGoesOutAndTheChosenDocumentsComeIn)
     EXPECT_TRUE(hasRead("Uspesan izvoz podataka"));
 
     enter(to);
+    user.types("<PgDown>");
+    EXPECT_FALSE(openForm("izvoz_dokumenata", file)) << "nothing takes the place of the file";
     user.types("<Down><Ins>").does([] { EXPECT_EQ(cellOnScreen("Naziv") + cellOnScreen("Info"), "ĐurđevićOK"); });
     user.types("<Esc>").chooses(file);
     EXPECT_FALSE(openForm("uvoz_dokumenata"));
