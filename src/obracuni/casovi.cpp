@@ -39,7 +39,8 @@ void ObracunRadnika::sumAllHours()
              QString("%1, a fond je %2").arg(line.cas_uk).arg(line.mog_sati));
 }
 
-/// The line keeps the calendar days that compensations have not taken, also those that the fund has paid already.
+/// The line keeps the calendar days that compensations have not taken, also those that the fund has paid already. When
+/// they hold all his hours, the rest of the days is the fund's to pay later.
 void ObracunRadnika::countDays()
 {
     double days = line.dan_broj;
@@ -48,7 +49,7 @@ void ObracunRadnika::countDays()
     for (const auto& naknada : plata.ranijeNaknade)
         if (isOfFund(naknada.brdok) && !takesIn(naknada.brdok, naknada.sifplac))
             days -= naknada.brdana;
-    line.brdana = days;
+    line.brdana = line.sati == 0 && hours > 0 ? 0 : days;
 }
 
 /// How much of the month's fund the worker's hours make up, at most all of it.

@@ -129,6 +129,7 @@ public:
     void takePlaceOfOld();
     /// The return of the workers whose lines belong to it. Gives its number; 0 when there are none.
     int form(const std::function<bool(const LD210&)>& belongs);
+    QString report() const;
 
 private:
     void addHeader();
@@ -150,6 +151,7 @@ private:
     int lines_ = 0;                 ///< in the return that is being written
     double daysLeft_ = 0;           ///< of the worker's month, for the lines to come
     QHash<QString, QString> filed_; ///< by worker: the identifier of the return that has declared him
+    QStringList lackDays_;          ///< workers with days that another payout has declared
 };
 
 SalaryReturns::SalaryReturns(const Folder& data, const LD200& run, Grouping grouping)
@@ -263,7 +265,7 @@ double SalaryReturns::daysLeft() const
         if (earlier.fond)
             ofFund += taken;
         else if (pay.find(run_.ok, run_.godina, run_.mesec, earlier.brdok, pay_.sifra))
-            ofFinal = taken + pay.brdana;
+            ofFinal = taken + (isDeclared(pay, earlier) ? pay.brdana : 0);
     }
     return std::max(days - ofFund - ofFinal, 0.0);
 }
@@ -292,6 +294,11 @@ template <class Source> void SalaryReturns::fillLine(const Source& source)
     if (isFinal_ || grouping_ == byRelief) {
         line_.brdana = std::clamp<double>(source.brdana, 0, daysLeft_);
         daysLeft_ -= line_.brdana;
+        if (line_.brdana < source.brdana)
+            lackDays_ << QString("%1 %2 %3: %4 umesto %5")
+                             .arg(pay_.sifra, worker_.ime, worker_.prezime)
+                             .arg(line_.brdana.toInt())
+                             .arg(source.brdana.toInt());
         line_.sati = source.sati;
         line_.fondsati = pay_.mog_sati;
     }
@@ -310,6 +317,14 @@ template <class Source> void SalaryReturns::fillLine(const Source& source)
     line_.mfp12 = source.mfp12;
 }
 
+QString SalaryReturns::report() const
+{
+    if (lackDays_.isEmpty())
+        return QStringLiteral("Prenos uspesno zavrsen");
+    return "Prijava je formirana, ali je deo kalendarskih dana vec prijavljen. Ispravite dane u stavkama prijava!\n" +
+           lackDays_.join('\n');
+}
+
 bool hasSubsidy(const LD210& pay)
 {
     return pay.ola == "08" || pay.ola == "09" || pay.ola == "10" || pay.ola == "11";
@@ -326,7 +341,7 @@ QString replaceReturns(const Folder& data, const LD200& run, SalaryReturns::Grou
     returns.takePlaceOfOld();
     form(returns);
     change.commit();
-    return QStringLiteral("Prenos uspesno zavrsen");
+    return returns.report();
 }
 
 } // namespace

@@ -154,13 +154,18 @@ TEST(Returns, DeclareNoMoreDaysThanTheMonthHas)
     add<LD200>(data, {"ok=01 godina=2024 mesec=02 brdok=1 dok=K", "ok=01 godina=2024 mesec=02 brdok=2 dok=K fond=1"});
     add<LD210>(data, {"ok=01 godina=2024 mesec=02 brdok=1 sifra=1 brdana=20 pu_bruto=1",
                       "ok=01 godina=2024 mesec=02 brdok=1 sifra=2 brdana=-3 pu_bruto=1",
-                      "ok=01 godina=2024 mesec=02 brdok=2 sifra=1"});
+                      "ok=01 godina=2024 mesec=02 brdok=1 sifra=3 brdana=29", // away all month
+                      "ok=01 godina=2024 mesec=02 brdok=2 sifra=1", "ok=01 godina=2024 mesec=02 brdok=2 sifra=3"});
     add<LD220>(data, {"ok=01 godina=2024 mesec=02 brdok=2 sifra=1 brdana=15 pu_bruto=1",
+                      "ok=01 godina=2024 mesec=02 brdok=2 sifra=3 brdana=29 pu_bruto=1",
                       "ok=01 godina=2024 mesec=02 brdok=1 sifra=2 brdana=32 pu_bruto=1"});
     Open<LD200> run(data);
+    QString told;
     for (bool on = run.first(); on; on = run.next())
-        form_ppppd(data, run);
-    EXPECT_EQ(rowsOf<PPPPD20>(data, "brdok sifra brdana"), (QStringList{"1 1 20", "1 2 -", "1 2 29", "2 1 9"}));
+        told = form_ppppd(data, run);
+    EXPECT_TRUE(told.endsWith("prijava!\n1  : 9 umesto 15")) << qPrintable(told);
+    EXPECT_EQ(rowsOf<PPPPD20>(data, "brdok sifra brdana"),
+              (QStringList{"1 1 20", "1 2 -", "1 2 29", "2 1 9", "2 3 29"}));
 }
 
 TEST(Returns, AreSummedUp)
