@@ -1,6 +1,7 @@
 // Compares a run with its returns and with the payouts before it.
 #include "zastarelo.h"
 #include "plate_obracuna.h"
+#include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "ppppd.h"
 
@@ -78,9 +79,15 @@ QStringList zastarelePrijave(const Folder& data, const LD200& run)
     addPay<LD210>(difference, data, run);
     addPay<LD220>(difference, data, run);
     Open<PPPPD20> lines(data);
-    for (const auto& header : headers.rows())
+    for (const auto& header : headers.rows()) {
         for (const auto& line : lines.range(header.ok, header.brojpu))
             difference.declares(line);
+        if (!header.dat_pla.isBlank() && header.dat_pla != run.datdok)
+            notices << QString("Datum isplate nije isti u obracunu i u prijavi. Ispravite pogresan!\n"
+                               "Prijava br. %1: %2, obracun: %3")
+                           .arg(header.brojpu.toInt())
+                           .arg(dateText(header.dat_pla), dateText(run.datdok));
+    }
     for (const QString& sifra : difference.recipients())
         notices << "Obracun je menjan posle prijave. Formirajte je ponovo: \"Sacuvaj za PU\" u spisku obracuna!\n" +
                        nameOf(data, run.ok, sifra);

@@ -10,7 +10,7 @@ struct LD200;
 
 /// The run takes off earlier payouts of its month that have been changed or deleted since: before it is paid.
 QStringList zastarelaAkontacija(const Folder& data, const LD200& run);
-/// The same, and its returns declare other amounts than it has now: before its tax is declared or paid.
+/// The same, and its returns declare other amounts or another day than it has now: before its tax is declared or paid.
 QStringList zastarelePrijave(const Folder& data, const LD200& run);
 
 /// Holds the amounts of returns against those that they should have, recipient by recipient.

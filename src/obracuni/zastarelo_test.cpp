@@ -23,7 +23,7 @@ TEST(OutOfDate, IsWhatRestsOnFiguresThatHaveChanged)
         add<KAD450>(data, {"sifdop=01 oddatuma=2024-01-01 procenat=10"});
         add<KAD120>(data, {"ok=01 sifra=1 ime=Mira"});
         add<LD200>(data, {"ok=01 godina=2024 mesec=03 brdok=1 dok=A dat_nast=2024-03-15",
-                          "ok=01 godina=2024 mesec=03 brdok=2 dok=K dat_nast=2024-04-01"});
+                          "ok=01 godina=2024 mesec=03 brdok=2 dok=K dat_nast=2024-04-01 datdok=2024-04-05"});
         const QByteArray line = " sifra=1 katalog=1 sifplac=101000 vpd=Z01 mog_sati=168 cas_rada=168 satnica=";
         add<LD210>(data, {("ok=01 godina=2024 mesec=03 brdok=1" + line + "10").constData(),
                           ("ok=01 godina=2024 mesec=03 brdok=2" + line + "100").constData()});
@@ -52,5 +52,8 @@ TEST(OutOfDate, IsWhatRestsOnFiguresThatHaveChanged)
         for (int i = 0; i < told.size(); ++i)
             EXPECT_TRUE(notices[i].startsWith(told[i]) && notices[i].contains("\n1 Mira")) << qPrintable(notices[i]);
         EXPECT_EQ(zastarelaAkontacija(data, run), notices.filter(ofAdvance));
+
+        run.datdok = QDate(2024, 4, 25);
+        EXPECT_EQ(zastarelePrijave(data, run).filter("Datum isplate").size(), 1) << "it is paid late";
     }
 }
