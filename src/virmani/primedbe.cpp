@@ -2,6 +2,7 @@
 #include "primedbe.h"
 #include "obaveze.h"
 #include "obracuni/obustave.h"
+#include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "schema/maticni.h"
 
@@ -41,7 +42,7 @@ QStringList primedbe(const Folder& data, VIRMANI& orders)
             continue;
         Open<LD200> run(data);
         if (run.find(order.ok, order.godina, order.mesec, order.brdok))
-            notices << negativneIsplate(data, run) << neformiraneObustave(data, run);
+            notices << negativneIsplate(data, run) << isplateBezRacuna(data, run) << neformiraneObustave(data, run);
     }
     return notices;
 }
@@ -57,6 +58,24 @@ QStringList negativneIsplate(const Folder& data, const LD200& run)
             notices << "Negativna isplata radnika umanjuje nalog banci za ostale. Proverite iznos za isplatu!\n" +
                            imeIPrezime(worker) + ": " + pictureOf(payout.iznos, u"999,999,999.99");
         }
+    return notices;
+}
+
+QStringList isplateBezRacuna(const Folder& data, const LD200& run)
+{
+    Open<LD210> lines(data);
+    Open<KAD120> worker(data);
+    QStringList notices;
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
+        const double due = line.neto - line.akontacija - line.obustave;
+        if (line.isplata_tr == 0 && ROUND(due, 2) > 0) {
+            worker.find(line.ok, line.sifra);
+            notices
+                << "Radnik nema aktivan tekuci racun, pa njegove plate nema u nalozima. Ako ne prima gotovinu, unesite "
+                   "racun i preracunajte obracun!\n" +
+                       imeIPrezime(worker) + ": " + pictureOf(due, u"999,999,999.99");
+        }
+    }
     return notices;
 }
 
