@@ -7,6 +7,7 @@
 #include "platform/os/files.h"
 #include "schema/statutory_forms.h"
 #include "statutory_forms/ppp_po.h"
+#include "testing/on_screen.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
@@ -158,7 +159,8 @@ TEST(AnnualForms, KeptM4RowsAreSupplementedChosenPrintedAndFiled)
 {
     const Office office(Office::payroll, 23);
     AnnualUser user;
-    user.types("<Alt+G>2026<Ins>00000011<Enter><Enter>1.000,50<Enter><Enter><Enter><Enter><Enter>77<PgDown><Esc>");
+    user.types("<Alt+G>2026<Ins>00000011<Enter><Enter>1.000,50<Enter><Enter><Enter><Enter><Enter>77<PgDown>");
+    user.does(sees("Sif.rad", "0000001")).types("<Esc>");
     openForm("kad080", "R");
     user.types("<Alt+G>2026<Alt+P><Alt+I><Space><Alt+S>").says(0).types("<Alt+E>");
     user.types("<Alt+N>").says(0).types("12<Enter>7<Enter>13<Enter><Esc>").chooses("za fond/M4").types("<Esc>");

@@ -41,6 +41,13 @@ public:
     }
 
 private:
+    bool proveraunosa() override
+    {
+        const bool hasDecision = row.iznos1 > 0 || row.iznoszdrav > 0 || row.iznosnezap > 0 || row.iznos2 > 0;
+        return mustIn(row.ops, !hasDecision || !row.ops.isEmpty(),
+                      "Unesite opstinu stanovanja! Ona ide u poziv na broj virmana.");
+    }
+
     void payment(Number& iznos, Text& racun)
     {
         box("Iznos", iznos).picture(amountPicture);

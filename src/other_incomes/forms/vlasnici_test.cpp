@@ -5,6 +5,7 @@
 #include "schema/obracuni.h"
 #include "schema/other_incomes.h"
 #include "testing/empty_tables.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
@@ -23,15 +24,17 @@ struct RegistriTest : testing::Test {
 
 } // namespace
 
-TEST_F(RegistriTest, TheModelIsTheOwnersLastBox)
+TEST_F(RegistriTest, AnOwnerWithADecisionHasAMunicipality)
 {
+    add<KAD250>(data, {"ops=070 naziv=Palilula"});
     user.types("<Ins>0000001Vesna<Ctrl+Tab>433<Enter>12.480,50<Enter>840-1-74" + QString("<Enter>").repeated(8));
-    user.types("25397<Enter><Esc>");
+    user.types("25397<Enter>070<Enter><PgDown><Esc>");
     openForm("vla120");
+    EXPECT_EQ(user.read.size(), 1) << "the model is the last box, and the municipality was missing";
     Open<VLA120> owner(data);
     ASSERT_TRUE(owner.find("01", "0000001"));
     EXPECT_EQ(owner.iznos1, 12480.5);
-    EXPECT_EQ(owner.os_pl + " " + owner.kb, "253 97");
+    EXPECT_EQ(owner.os_pl + " " + owner.kb + " " + owner.ops, "253 97 070");
 }
 
 TEST_F(RegistriTest, UsualRatesAreStoredOnlyByOkAndWhatOthersChangedStays)

@@ -29,7 +29,11 @@ public:
         : ListForm(obrazacM4(kind) == "P" ? "Dodatak za M4 - POSLODAVCI" : "Dodatak za M4 - RADNICI")
         , obrazac(obrazacM4(kind))
     {
-        godina.boxIn(above(), "&Godina");
+        godina.boxIn(above(), "&Godina").then([this] { // else a new row vanishes from sight, and is entered twice
+            showYear();
+            grid().reload();
+            prvi();
+        });
         showYear();
         worker.follow(table, worker.kad120, table.ok, table.sifra);
         const auto amount = [this](const Number& field, const char* header) -> Column& {
