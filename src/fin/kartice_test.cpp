@@ -4,6 +4,7 @@
 #include "promet_partnera.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 namespace
 {

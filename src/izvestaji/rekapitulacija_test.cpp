@@ -4,6 +4,7 @@
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 #define SECOND_PAYOUT "ok=01 godina=2026 mesec=03 brdok=2 sifra=1 "
 

@@ -5,6 +5,7 @@
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 #include "testing/servers/mail_server.h"
+#include <gtest/gtest.h>
 
 namespace
 {

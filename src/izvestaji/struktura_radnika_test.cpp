@@ -4,6 +4,7 @@
 #include "struktura_radnika.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 TEST(RadniStaz, IsToldInWords)
 {

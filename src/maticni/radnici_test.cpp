@@ -3,6 +3,7 @@
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 namespace
 {

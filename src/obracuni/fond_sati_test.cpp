@@ -1,5 +1,6 @@
 // Working hours by schedule and holidays.
 #include "fond_sati.h"
+#include <gtest/gtest.h>
 
 TEST(FondSati, FollowsTheSchedule)
 {

@@ -2,6 +2,7 @@
 #include "formiranje.h"
 #include "test_payroll.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 static QString workersOf(const Folder& data, int brdok)
 {

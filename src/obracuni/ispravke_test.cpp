@@ -4,6 +4,7 @@
 #include "rekalkulacija.h"
 #include "test_payroll.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 namespace
 {

@@ -2,6 +2,7 @@
 #include "kartica_primanja.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 TEST(IncomeCard, HasTheLastPayoutOfEachMonthInTheYearInWhichItWasPaid)
 {

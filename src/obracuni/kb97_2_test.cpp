@@ -1,5 +1,6 @@
 // References from municipality and number.
 #include "kb97_2.h"
+#include <gtest/gtest.h>
 
 TEST(ControlNumber, IsMadeOfMunicipalityAndNumber)
 {

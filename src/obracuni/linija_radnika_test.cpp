@@ -4,6 +4,7 @@
 #include "schema/obracuni.h"
 #include "sifarnici.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 namespace
 {

@@ -3,6 +3,7 @@
 #include "platform/text/numbers.h"
 #include "schema/obracuni.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 TEST(NetoBruto, GivesTheGrossThatYieldsTheNet)
 {

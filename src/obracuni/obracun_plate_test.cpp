@@ -4,6 +4,7 @@
 #include "platform/text/tsv.h"
 #include "sifarnici.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 #include <QRegularExpression>
 
 TEST(ObracunPlate, AgreesWithTheTableOfCases)

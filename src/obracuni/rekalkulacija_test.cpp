@@ -2,6 +2,7 @@
 #include "rekalkulacija.h"
 #include "test_payroll.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 namespace
 {

@@ -2,6 +2,7 @@
 #include "schema/maticni.h"
 #include "staz.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 static QString text(const Staz& staz)
 {

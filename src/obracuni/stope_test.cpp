@@ -2,6 +2,7 @@
 #include "stope.h"
 #include "test_payroll.h"
 #include "testing/rows.h"
+#include <gtest/gtest.h>
 
 TEST(Stope, areValidFromTheirDayOn)
 {

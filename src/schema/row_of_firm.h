@@ -1,6 +1,7 @@
 // For tables of parameters, which have one row for each firm.
 #pragma once
 #include "platform/tables/change.h"
+#include "platform/tables/rows/row.h"
 
 /// Stands on the row of the firm. One that has none gets an empty one or a copy of `first`, also when two workstations
 /// come at once.

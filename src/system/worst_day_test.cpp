@@ -9,6 +9,7 @@
 #include "promena_oznake.h"
 #include "repare_data.h"
 #include "schema/catalogue.h"
+#include "schema/maticni.h"
 #include "testing/test_process.h"
 #include <QElapsedTimer>
 #include <QRandomGenerator>

@@ -2,6 +2,7 @@
 //     "sifra=0000001 rata=3000 oddatuma=2024-03-01 neaktivan=1"
 #pragma once
 #include "platform/tables/table.h"
+#include <gtest/gtest.h>
 
 inline Field& fieldOf(const Row& row, const QString& name)
 {

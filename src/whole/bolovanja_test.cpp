@@ -6,6 +6,7 @@
 #include "statutory_forms/naknade_fonda.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QApplication>
 
 namespace
 {

@@ -10,6 +10,9 @@
 #include "testing/on_screen.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QApplication>
+#include <QLineEdit>
+#include <QList>
 
 namespace
 {

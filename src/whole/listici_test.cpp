@@ -10,6 +10,7 @@
 #include "obracuni/rekalkulacija.h"
 #include "office.h"
 #include "platform/os/files.h"
+#include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/virmani.h"

@@ -18,6 +18,7 @@
 #include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QCoreApplication>
 #include <QProcess>
 
 /// All payslips and returns of the sample's firm, as they are printed and filed.

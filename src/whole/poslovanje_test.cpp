@@ -9,6 +9,7 @@
 #include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QPushButton>
 
 TEST(Poslovanje, JournalsCardsAndStockOfTheSampleAgree)
 {

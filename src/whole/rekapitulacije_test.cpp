@@ -7,6 +7,8 @@
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QRegularExpression>
 
 namespace
 {

@@ -1,5 +1,7 @@
 // Finds the fields of a description, and adds them.
 #include "opis_evidencije.h"
+#include <QDate>
+#include <QDateTime>
 
 QString PoljeEvidencije::title() const
 {

@@ -1,5 +1,6 @@
 // The individual VAT record, which reports the VAT of one document.
 #include "opis_evidencije.h"
+#include <QDate>
 
 namespace
 {

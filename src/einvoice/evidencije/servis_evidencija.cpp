@@ -1,6 +1,8 @@
 // The calls of a description, and the rules for their answers.
 #include "servis_evidencija.h"
 #include "einvoice/ulazne/utf8_translit.h"
+#include <QDate>
+#include <QVariant>
 
 static constexpr int statusNoContent = 204, statusNotFound = 404;
 

@@ -8,6 +8,7 @@
 #include "libs/session/pristup.h"
 #include "pdv/obradi_evidenciju.h"
 #include "schema/fin.h"
+#include <QPushButton>
 
 class IzlazniDokumenti : public BrowseForm<Work<ERN_DOKUMENTI>>
 {

@@ -6,6 +6,7 @@
 #include "platform/os/files.h"
 #include "platform/text/dates.h"
 #include "probni_servis.h"
+#include <QFileInfo>
 #include <QPushButton>
 
 namespace

@@ -5,6 +5,7 @@
 #include "libs/forms/dialog.h"
 #include "libs/session/values.h"
 #include "pozovi_servis.h"
+#include <QPushButton>
 
 namespace
 {

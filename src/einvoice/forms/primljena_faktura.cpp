@@ -3,6 +3,7 @@
 #include "einvoice/servis/pristup_servisu.h"
 #include "einvoice/ulazne/nadji_sifre.h"
 #include "fin/lookups/izbor_fin.h"
+#include "libs/dialogs/door.h"
 #include "libs/forms/browse_form.h"
 #include "libs/forms/dialog.h"
 #include "platform/text/dates.h"

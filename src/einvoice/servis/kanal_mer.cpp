@@ -3,6 +3,7 @@
 #include "einvoice/ubl/xml_dates.h"
 #include "izlazni_dokumenti.h"
 #include "libs/session/settings.h"
+#include "libs/session/values.h"
 #include "platform/text/dates.h"
 #include "schema/fin.h"
 #include "statusi.h"

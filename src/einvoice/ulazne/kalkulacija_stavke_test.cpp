@@ -1,6 +1,7 @@
 // Prices of a received item in each kind of unit and calculation.
 #include "kalkulacija_stavke.h"
 #include <gtest/gtest.h>
+#include <QList>
 
 TEST(KalkulacijaStavke, PricesAnItem)
 {

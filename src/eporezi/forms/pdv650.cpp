@@ -9,6 +9,7 @@
 #include "libs/session/current_firm.h"
 #include "libs/session/settings.h"
 #include "snimi_prijavu.h"
+#include <QPushButton>
 
 static const QString pictureOfDinars = "999,999,999,999";
 

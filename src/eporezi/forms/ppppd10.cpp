@@ -17,6 +17,7 @@
 #include "platform/os/programs.h"
 #include "schema/maticni.h"
 #include "snimi_prijavu.h"
+#include <QPushButton>
 
 static bool eporezi_izvezippppd(const PPPPD10& header, PPPPD20& lines)
 {

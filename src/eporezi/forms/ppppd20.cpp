@@ -5,6 +5,7 @@
 #include "libs/forms/twin_table.h"
 #include "libs/look/look.h"
 #include "schema/obracuni.h"
+#include <QPushButton>
 
 class StavkePrijave : public ListForm<Twin<PPPPD20>>
 {

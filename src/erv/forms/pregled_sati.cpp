@@ -6,6 +6,8 @@
 #include "libs/look/busy.h"
 #include "libs/lookups/period.h"
 #include "libs/report/prikazreporta.h"
+#include <QApplication>
+#include <QPushButton>
 
 PregledSati::PregledSati(const QString& caption, const QString& layout)
     : BrowseForm(caption)

@@ -1,7 +1,11 @@
 // The window of a download.
 #include "form_status.h"
 #include "libs/look/look.h"
+#include <QCoreApplication>
+#include <QHBoxLayout>
 #include <QPlainTextEdit>
+#include <QPushButton>
+#include <QVBoxLayout>
 
 cFormStatus::cFormStatus(const QString& caption)
     : Form(caption)

@@ -6,6 +6,7 @@
 #include "schema/exchange_rates.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 TEST(KursnaLista, keepsTheRatesOfEachCurrencyAndDeletesThemWithIt)
 {

@@ -7,8 +7,13 @@
 #include "schema/exchange_rates.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QAbstractScrollArea>
+#include <QApplication>
+#include <QLineEdit>
 #include <QTest>
 #include <QTimer>
+#include <QWidget>
 
 namespace
 {

@@ -9,6 +9,10 @@
 #include "libs/session/settings.h"
 #include "platform/os/programs.h"
 #include "platform/text/dates.h"
+#include <QHBoxLayout>
+#include <QLayout>
+#include <QPushButton>
+#include <QVBoxLayout>
 
 static QColor OdrediBoju(int status)
 {

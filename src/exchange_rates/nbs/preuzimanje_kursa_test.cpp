@@ -2,6 +2,7 @@
 #include "preuzimanje_kursa.h"
 #include "test_bank.h"
 #include "testing/empty_tables.h"
+#include <gtest/gtest.h>
 
 namespace
 {

@@ -2,6 +2,7 @@
 #include "test_bank.h"
 #include "testing/servers/impatience.h"
 #include "ws.h"
+#include <gtest/gtest.h>
 
 TEST(NbsClient, SendsTheAccountAndTheElementsInTheirOrder)
 {

@@ -4,6 +4,7 @@
 #include "fin_kartica.h"
 #include "libs/dialogs/door.h"
 #include "libs/forms/form_name.h"
+#include <QPushButton>
 
 namespace
 {

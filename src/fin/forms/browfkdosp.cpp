@@ -11,6 +11,7 @@
 #include "libs/report/prikazreporta.h"
 #include "platform/text/pictures.h"
 #include "schema/rob.h"
+#include <QPushButton>
 
 namespace
 {

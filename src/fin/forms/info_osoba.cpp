@@ -9,6 +9,7 @@
 #include "libs/look/busy.h"
 #include "libs/look/look.h"
 #include "platform/text/codepage.h"
+#include <QPushButton>
 
 namespace
 {

@@ -11,8 +11,11 @@
 #include "libs/report/prikazreporta.h"
 #include "libs/session/pristup.h"
 #include "pozivi.h"
+#include <QHBoxLayout>
+#include <QPushButton>
 #include <QScreen>
 #include <QTabWidget>
+#include <QVBoxLayout>
 
 namespace
 {

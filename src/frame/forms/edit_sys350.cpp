@@ -15,8 +15,12 @@
 #include "schema/fin.h"
 #include "schema/maticni.h"
 #include "schema/rob.h"
+#include <QGridLayout>
+#include <QLayout>
 #include <QListWidget>
+#include <QPushButton>
 #include <QToolButton>
+#include <QVBoxLayout>
 
 namespace
 {

@@ -9,8 +9,11 @@
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QApplication>
+#include <QCheckBox>
 #include <QComboBox>
 #include <QListWidget>
+#include <QPushButton>
 
 namespace
 {

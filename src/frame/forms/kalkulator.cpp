@@ -5,6 +5,9 @@
 #include "libs/forms/form_name.h"
 #include "libs/look/look.h"
 #include "platform/os/programs.h"
+#include <QApplication>
+#include <QGridLayout>
+#include <QPushButton>
 
 namespace
 {

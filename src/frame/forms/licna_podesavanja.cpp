@@ -8,6 +8,7 @@
 #include "libs/forms/under_lock.h"
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
+#include <QPushButton>
 
 namespace
 {

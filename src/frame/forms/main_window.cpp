@@ -9,6 +9,7 @@
 #include "platform/os/files.h"
 #include <QApplication>
 #include <QMenuBar>
+#include <QScreen>
 
 static MainWindow* theWindow = nullptr;
 

@@ -12,6 +12,7 @@
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QApplication>
 #include <QMenuBar>
 #include <QTest>
 #include <QTreeWidget>

@@ -13,8 +13,11 @@
 #include "main_window.h"
 #include "platform/os/files.h"
 #include <QApplication>
+#include <QDialog>
 #include <QDir>
+#include <QKeyEvent>
 #include <QPointer>
+#include <QPushButton>
 #include <QTimer>
 
 namespace

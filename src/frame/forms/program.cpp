@@ -22,6 +22,8 @@
 #include "platform/tables/salvage.h"
 #include "system/firm_folders.h"
 #include <QAbstractButton>
+#include <QDir>
+#include <QFile>
 
 Program::Program(int& argc, char** argv)
     : QApplication(argc, argv)

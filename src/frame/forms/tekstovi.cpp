@@ -6,6 +6,8 @@
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/tables/rows/row.h"
+#include <QFile>
+#include <QFileInfo>
 #include <QShortcut>
 
 namespace

@@ -11,6 +11,7 @@
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QApplication>
 #include <QListWidget>
 
 namespace

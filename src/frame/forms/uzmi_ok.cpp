@@ -7,6 +7,7 @@
 #include "main_window.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
+#include <QFile>
 
 namespace
 {

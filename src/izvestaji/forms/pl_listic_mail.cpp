@@ -5,6 +5,7 @@
 #include "libs/session/nalog.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
+#include <QPushButton>
 
 class PlListicMail : public FormReport
 {

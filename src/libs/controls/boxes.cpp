@@ -3,6 +3,9 @@
 #include "libs/forms/form.h"
 #include "libs/look/focus_ring.h"
 #include "platform/tables/table.h"
+#include <QGridLayout>
+#include <QHBoxLayout>
+#include <QPushButton>
 
 Boxes::Boxes(Form& form, QWidget* on)
     : form_(form)

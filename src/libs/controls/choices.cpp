@@ -7,6 +7,8 @@
 #include "platform/tables/table.h"
 #include "platform/text/codepage.h"
 #include <QAbstractItemView>
+#include <QBoxLayout>
+#include <QPainter>
 #include <QRadioButton>
 
 // --- Tick -----------------------------------------------------------------------------------------------

@@ -4,7 +4,9 @@
 #include "platform/tables/rows/row.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QApplication>
 #include <QClipboard>
+#include <QGuiApplication>
 #include <QRadioButton>
 #include <QTest>
 

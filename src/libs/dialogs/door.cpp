@@ -3,14 +3,24 @@
 #include "libs/look/look.h"
 #include "platform/tables/change.h"
 #include "platform/tables/sharing/waiting.h"
+#include <QApplication>
+#include <QCoreApplication>
 #include <QDeadlineTimer>
+#include <QEventLoop>
 #include <QFileDialog>
+#include <QFontMetrics>
+#include <QGridLayout>
+#include <QGuiApplication>
+#include <QLabel>
 #include <QLineEdit>
 #include <QListView>
 #include <QMessageBox>
 #include <QPointer>
+#include <QPushButton>
 #include <QScreen>
+#include <QSpacerItem>
 #include <QThread>
+#include <QTimer>
 #include <QWindow>
 
 namespace

@@ -4,6 +4,7 @@
 #include "platform/tables/rows/row.h"
 #include "platform/text/pictures.h"
 #include "platform/text/words.h"
+#include <QPushButton>
 
 namespace
 {

@@ -2,8 +2,11 @@
 #include "input.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QApplication>
 #include <QClipboard>
+#include <QGuiApplication>
 #include <QTest>
+#include <QWidget>
 
 TEST(Input, keepsTheOldValueAfterEsc)
 {

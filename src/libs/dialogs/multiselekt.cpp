@@ -5,6 +5,8 @@
 #include "libs/grid/grid.h"
 #include "picker_window.h"
 #include "platform/text/words.h"
+#include <QLabel>
+#include <QPushButton>
 
 namespace
 {

@@ -8,7 +8,13 @@
 #include "platform/text/numbers.h"
 #include "platform/text/typed.h"
 #include "platform/text/words.h"
+#include <QApplication>
+#include <QHBoxLayout>
+#include <QKeyEvent>
+#include <QLabel>
+#include <QPushButton>
 #include <QScreen>
+#include <QVBoxLayout>
 
 PickerWindow::PickerWindow(const QString& title, AnyTable& table, std::vector<Column> columns)
     : Form(properCase(title))

@@ -1,6 +1,10 @@
 // Shows a shortcut menu, and runs what was chosen.
 #include "popup.h"
 #include "libs/look/look.h"
+#include <QAction>
+#include <QCursor>
+#include <QMenu>
+#include <QWidget>
 
 void showPopup(const std::vector<PopupEntry>& entries, const QString& title, const QWidget* button)
 {

@@ -3,6 +3,7 @@
 #include "door.h"
 #include "libs/forms/dialog.h"
 #include "platform/tables/rows/row.h"
+#include <QPushButton>
 
 namespace
 {

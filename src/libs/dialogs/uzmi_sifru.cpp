@@ -5,6 +5,8 @@
 #include "libs/session/values.h"
 #include "picker_window.h"
 #include "schema/fin.h"
+#include <QLabel>
+#include <QPushButton>
 
 namespace
 {

@@ -2,7 +2,12 @@
 #include "dialog.h"
 #include "libs/dialogs/door.h"
 #include "libs/look/look.h"
+#include <QHBoxLayout>
+#include <QLayout>
+#include <QPushButton>
 #include <QTabBar>
+#include <QVBoxLayout>
+#include <QWidget>
 
 Dialog::Dialog(const QString& caption)
     : Form(caption)

@@ -10,7 +10,11 @@
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include <QAbstractButton>
+#include <QApplication>
+#include <QCoreApplication>
 #include <QDeadlineTimer>
+#include <QEventLoop>
+#include <QGuiApplication>
 #include <QPointer>
 #include <QScopeGuard>
 #include <QTabBar>

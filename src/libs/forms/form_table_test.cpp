@@ -6,7 +6,11 @@
 #include "list_form.h"
 #include "schema/maticni.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QApplication>
 #include <QLineEdit>
+#include <QPushButton>
+#include <QTemporaryDir>
 
 namespace
 {

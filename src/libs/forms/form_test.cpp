@@ -3,6 +3,8 @@
 #include "libs/dialogs/door.h"
 #include "platform/tables/rows/row.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QApplication>
 #include <QDeadlineTimer>
 #include <QTest>
 

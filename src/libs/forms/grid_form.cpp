@@ -10,8 +10,10 @@
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include "side_button.h"
+#include <QHBoxLayout>
 #include <QScopedValueRollback>
 #include <QScreen>
+#include <QVBoxLayout>
 
 GridForm::GridForm(const QString& caption)
     : Form(caption)

@@ -3,6 +3,7 @@
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 /// Banks, and above them the choice of a place.
 class BankeMesta : public ListForm<KAD290>

@@ -1,5 +1,6 @@
 // Finds what a pressed key does.
 #include "keys.h"
+#include <QKeyEvent>
 
 /// Without what tells apart keys that bear the same sign.
 static QKeyCombination plain(const QKeyEvent& event)

@@ -10,7 +10,10 @@
 #include "platform/tables/change.h"
 #include "platform/tables/salvage.h"
 #include "under_lock.h"
+#include <QHBoxLayout>
+#include <QPushButton>
 #include <QScopeGuard>
+#include <QToolButton>
 
 EditingForm::EditingForm(const QString& caption)
     : GridForm(caption)

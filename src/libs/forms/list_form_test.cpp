@@ -5,7 +5,11 @@
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QApplication>
 #include <QLineEdit>
+#include <QPushButton>
+#include <QStringList>
 
 namespace
 {

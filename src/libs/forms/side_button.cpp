@@ -1,6 +1,7 @@
 // Draws a button with its picture and its key.
 #include "side_button.h"
 #include "libs/look/look.h"
+#include <QPainter>
 
 SideButton::SideButton(const QString& text, const QString& icon, const QString& keyName)
     : QPushButton(look::icon(icon), keyName.isEmpty() ? look::withLetter(text) : text)

@@ -7,6 +7,9 @@
 #include "libs/look/look.h"
 #include "platform/sheets/sheet.h"
 #include "platform/tables/table.h"
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QPushButton>
 
 namespace
 {

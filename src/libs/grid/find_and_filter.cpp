@@ -8,6 +8,7 @@
 #include "platform/tables/table.h"
 #include "platform/text/pictures.h"
 #include <QListWidget>
+#include <QPushButton>
 #include <QWidget>
 
 namespace

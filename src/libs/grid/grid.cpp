@@ -4,7 +4,14 @@
 #include "libs/look/look.h"
 #include "shown_rows.h"
 #include <numeric>
+#include <QContextMenuEvent>
+#include <QKeyEvent>
+#include <QMouseEvent>
+#include <QPainter>
+#include <QPen>
 #include <QScopedValueRollback>
+#include <QScrollBar>
+#include <QWheelEvent>
 
 Grid::Grid(AnyTable& table)
     : table_(table)

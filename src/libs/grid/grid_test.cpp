@@ -9,7 +9,11 @@
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 #include <map>
+#include <QApplication>
+#include <QPushButton>
+#include <QScrollBar>
 #include <QTest>
 
 namespace

@@ -4,6 +4,8 @@
 #include <QWindow>
 #if QT_CONFIG(xcb)
 #include <memory>
+#include <QEvent>
+#include <QPlatformSurfaceEvent>
 #include <xcb/xcb.h>
 
 namespace

@@ -5,7 +5,9 @@
 #include "look.h"
 #include <QIcon>
 #include <QIconEngine>
+#include <QPainter>
 #include <QPainterPath>
+#include <QPen>
 #include <QPixmap>
 
 namespace

@@ -1,7 +1,9 @@
 // Applies the program's look, and draws its pictures.
 #include "look.h"
+#include <QApplication>
 #include <QFocusFrame>
 #include <QFontDatabase>
+#include <QGuiApplication>
 #include <QProxyStyle>
 #include <QScreen>
 

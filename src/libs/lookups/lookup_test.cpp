@@ -12,6 +12,7 @@
 #include "sifplac.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 #include <QTest>
 
 /// Adds a row with these values in its first fields.

@@ -3,6 +3,7 @@
 #include "libs/session/values.h"
 #include "period.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 TEST(Datum, isAskedForWhenItIsLeft)
 {

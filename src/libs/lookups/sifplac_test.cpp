@@ -4,6 +4,7 @@
 #include "sifplac.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 struct WorkersCode : EditForm<KAD120> {
     explicit WorkersCode(const QString& nivo)

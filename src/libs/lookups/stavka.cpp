@@ -3,6 +3,7 @@
 #include "izbor.h"
 #include "libs/forms/edit_form.h"
 #include "platform/tables/change.h"
+#include <QWindow>
 
 class EditStavke : public EditForm<STAVKE>
 {

@@ -1,7 +1,7 @@
 // The box for a command of an application's menus, in which a new command can be made on the spot.
 #pragma once
 #include "lookup.h"
-#include "schema/system.h"
+#include "schema/maticni.h"
 
 ///     put("Komanda", new StavkaBox(row.stavka, row.id_apl)).moze_novastavka();
 class StavkaBox : public LookupBox<STAVKE>

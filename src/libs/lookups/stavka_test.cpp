@@ -1,9 +1,11 @@
 // New commands, made from their box.
 #include "libs/forms/dialog.h"
 #include "libs/session/values.h"
+#include "platform/tables/rows/row.h"
 #include "stavka.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 TEST(Stavka, isNumberedFromZeroInEachApplication)
 {

@@ -10,6 +10,7 @@
 #include "printing.h"
 #include "schema/catalogue.h"
 #include "schema/of_firms.h"
+#include <QFileInfo>
 
 static void tell(int line, int number, const QString& error)
 {

@@ -3,6 +3,8 @@
 #include "drukaj.h"
 #include "libs/grid/pick_list.h"
 #include "libs/look/look.h"
+#include <QHBoxLayout>
+#include <QPushButton>
 
 FormReport::FormReport(const QString& caption)
     : Dialog(caption)

@@ -7,6 +7,12 @@
 #include "platform/report/error.h"
 #include "platform/text/codepage.h"
 #include "printing.h"
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QLineEdit>
+#include <QScreen>
+#include <QScrollBar>
+#include <QVBoxLayout>
 
 Preview::Preview(const report::Document& document)
     : Form(document.title())

@@ -7,6 +7,7 @@
 #include "libs/report/prikazreporta.h"
 #include "obracuni/kartica_primanja.h"
 #include "schema/maticni.h"
+#include <QPushButton>
 
 class KarticaPrimanja : public BrowseForm<Work<KARTICA_PR>>
 {

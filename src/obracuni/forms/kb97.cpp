@@ -3,6 +3,7 @@
 #include "libs/forms/form_name.h"
 #include "obracuni/kb97_2.h"
 #include "platform/tables/rows/row.h"
+#include <QPushButton>
 
 class KontrolniBroj : public Dialog
 {

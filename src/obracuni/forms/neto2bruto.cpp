@@ -7,6 +7,7 @@
 #include "platform/tables/rows/row.h"
 #include "platform/text/numbers.h"
 #include "schema/obracuni.h"
+#include <QPushButton>
 
 class NetoUBruto : public Dialog
 {

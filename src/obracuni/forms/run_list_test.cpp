@@ -4,6 +4,7 @@
 #include "run_list.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 namespace
 {

@@ -5,6 +5,7 @@
 #include "platform/text/dates.h"
 #include "schema/maticni.h"
 #include "vrsta_obustave.h"
+#include <QPushButton>
 
 static bool isSameObustava(const KRE240& one, const KRE240& other)
 {

@@ -5,6 +5,7 @@
 #include "lista_obustava.h"
 #include "obustave/kartica_kredita.h"
 #include "vrsta_obustave.h"
+#include <QPushButton>
 
 class StalneObustave : public ListaObustava
 {

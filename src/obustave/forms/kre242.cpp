@@ -7,6 +7,7 @@
 #include "obracuni/obustave.h"
 #include "obustave/kartica_kredita.h"
 #include "schema/maticni.h"
+#include <QPushButton>
 
 /// Whose loan a card is about, and how it stands.
 struct GlavaKartice {

@@ -3,6 +3,7 @@
 #include "edit_kre240.h"
 #include "libs/forms/under_lock.h"
 #include "vrsta_obustave.h"
+#include <QPushButton>
 
 static QString captionOfKind(const QString& vob)
 {

@@ -11,6 +11,7 @@
 #include "other_incomes/prevoz.h"
 #include "schema/maticni.h"
 #include "schema/putni_nalozi.h"
+#include <QPushButton>
 
 class EditIsplataPrevoza : public EditForm<LD830>
 {

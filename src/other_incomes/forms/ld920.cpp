@@ -9,6 +9,7 @@
 #include "libs/session/datum.h"
 #include "obracuni/run.h"
 #include "other_incomes/knjizenje_prihoda.h"
+#include <QPushButton>
 
 class DodatniPrihodi : public ListForm<Twin<LD920>>
 {

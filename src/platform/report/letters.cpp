@@ -2,6 +2,8 @@
 #include "letters.h"
 #include <array>
 #include <QFontMetricsF>
+#include <QList>
+#include <QStringList>
 
 namespace report
 {

@@ -12,6 +12,9 @@
 #include "platform/os/files.h"
 #include "platform/text/codepage.h"
 #include <cstring>
+#include <QDate>
+#include <QDateTime>
+#include <QLocale>
 #include <stdexcept>
 
 namespace

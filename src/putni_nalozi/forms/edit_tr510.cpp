@@ -4,6 +4,7 @@
 #include "libs/lookups/izbor.h"
 #include "putni_nalozi/troskovi_puta.h"
 #include "schema/maticni.h"
+#include <QPushButton>
 
 static const char* const noDeparture = "Morate uneti datum!";
 static const char* const returnTooEarly = "Drugi datum ne moze biti manji od prvog!";

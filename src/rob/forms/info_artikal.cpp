@@ -8,6 +8,7 @@
 #include "libs/lookups/words.h"
 #include "rob/lookups/izbor_artikla.h"
 #include "rob/lookups/izbor_rob.h"
+#include <QPushButton>
 
 class InfoArtikal : public BrowseForm<ROB120>
 {

@@ -13,6 +13,7 @@
 #include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QPushButton>
 
 namespace
 {

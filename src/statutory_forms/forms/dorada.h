@@ -1,6 +1,7 @@
 // "Prethodno doradi": the user corrects or removes the rows of a form before it is printed and filed.
 #pragma once
 #include "libs/forms/list_form.h"
+#include <QPushButton>
 
 inline QString captionInDorada(const QString& field)
 {

@@ -10,6 +10,7 @@
 #include "schema/maticni.h"
 #include "statutory_forms/oz_zarade.h"
 #include "upisano.h"
+#include <QPushButton>
 
 /// A year and a month as the user enters them.
 struct AskedMonth : Row {

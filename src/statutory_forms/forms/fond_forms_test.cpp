@@ -6,6 +6,9 @@
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QRegularExpression>
+#include <QStringList>
 
 namespace
 {

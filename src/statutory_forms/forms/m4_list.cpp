@@ -7,6 +7,7 @@
 #include "snimanje.h"
 #include "statutory_forms/m4_datoteka.h"
 #include "statutory_forms/m4_linije.h"
+#include <QDir>
 
 namespace
 {

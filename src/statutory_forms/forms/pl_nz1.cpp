@@ -1,4 +1,5 @@
 // NZ-1 printed straight from a payroll run.
+#include "libs/dialogs/door.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/form_report.h"
 #include "libs/report/prikazreporta.h"

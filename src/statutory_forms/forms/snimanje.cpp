@@ -4,6 +4,8 @@
 #include "libs/dialogs/attempt.h"
 #include "libs/session/set_program.h"
 #include "platform/os/files.h"
+#include <QDir>
+#include <QFileInfo>
 
 QString folderForFiles(const QString& title)
 {

@@ -2,6 +2,7 @@
 #include "libs/forms/grid_form.h"
 #include "libs/grid/grid.h"
 #include "service.h"
+#include <QDir>
 
 /// The box for one value, whatever the type of its field.
 class RawValue : public Dialog

@@ -4,6 +4,10 @@
 #include "platform/tables/disk/paths.h"
 #include "service.h"
 #include "system/fix_dbf.h"
+#include <QApplication>
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
 
 static bool FIX_TABELE(const Argument&)
 {

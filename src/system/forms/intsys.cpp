@@ -7,7 +7,11 @@
 #include "platform/secrets/vault.h"
 #include "system/ftp_server.h"
 #include "system/parametri.h"
+#include <QBoxLayout>
+#include <QLayout>
+#include <QPushButton>
 #include <QTabWidget>
+#include <QVBoxLayout>
 
 ParametriPrograma::ParametriPrograma()
     : Dialog("PARAMETRI PROGRAMA")

@@ -9,6 +9,8 @@
 #include "testing/empty_tables.h"
 #include "testing/servers/ftp_server.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QApplication>
 #include <QTabWidget>
 
 namespace

@@ -9,6 +9,8 @@
 #include "platform/text/codepage.h"
 #include "schema/maticni.h"
 #include "system/ftp_server.h"
+#include <QDir>
+#include <QFileInfo>
 #include <QScopeGuard>
 
 /// Each is stored as what stands before its first point or blank.

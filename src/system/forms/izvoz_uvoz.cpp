@@ -4,6 +4,7 @@
 #include "service.h"
 #include "system/prenos.h"
 #include "system/source_tables.h"
+#include <QPushButton>
 
 /// OK appears when there are a folder outside the data, and firms.
 class PrenosFirmi : public ServiceDialog

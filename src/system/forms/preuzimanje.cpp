@@ -4,6 +4,8 @@
 #include "schema/maticni.h"
 #include "service.h"
 #include "system/prenos.h"
+#include <QApplication>
+#include <QDir>
 
 /// The user types the codes of firms of the old folder. Each must be free in the new one.
 static bool chooseByCode(const QString& old, const Folder& data, QStringList& firms)

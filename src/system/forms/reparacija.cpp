@@ -5,6 +5,7 @@
 #include "platform/tables/disk/paths.h"
 #include "service.h"
 #include "system/repare_data.h"
+#include <QFileInfo>
 
 static void tellCounts(const RepairResult& result)
 {

@@ -4,6 +4,10 @@
 #include "libs/look/look.h"
 #include "platform/tables/work_table.h"
 #include "schema/maticni.h"
+#include <QCoreApplication>
+#include <QEventLoop>
+#include <QPushButton>
+#include <QWidget>
 
 bool carryOut(const std::function<void()>& work)
 try {

@@ -13,9 +13,19 @@
 #include "update/way_back.h"
 #include "update/zameni.h"
 #include <QCheckBox>
+#include <QDateTime>
+#include <QDialog>
+#include <QDir>
+#include <QFileInfo>
+#include <QFontMetrics>
 #include <QGroupBox>
+#include <QHBoxLayout>
+#include <QLabel>
 #include <QProgressBar>
+#include <QPushButton>
 #include <QRadioButton>
+#include <QTimer>
+#include <QVBoxLayout>
 
 namespace updater
 {

@@ -8,6 +8,8 @@
 #include "testing/test_user.h"
 #include "update/test_folder.h"
 #include "update/way_back.h"
+#include <QApplication>
+#include <QLabel>
 #include <QTest>
 
 using namespace updater;

@@ -8,8 +8,11 @@
 #include "tab_rows.h"
 #include "uvoz_izvoz/konverzija.h"
 #include "vp_tab.h"
+#include <QHBoxLayout>
+#include <QPushButton>
 #include <QScreen>
 #include <QTabBar>
+#include <QVBoxLayout>
 
 namespace
 {

@@ -7,6 +7,8 @@
 #include "uvoz_izvoz/fajl_razmene.h"
 #include "uvoz_izvoz/izvoz.h"
 #include "uvoz_izvoz/uvoz.h"
+#include <QDir>
+#include <QFileInfo>
 
 int Izvezi_Podatke(const Obim& obim, const QString& par_fname)
 {

@@ -7,6 +7,7 @@
 #include "libs/forms/grid_form.h"
 #include "libs/session/values.h"
 #include "uvoz_izvoz/skupovi.h"
+#include <QPushButton>
 
 namespace
 {

@@ -1,6 +1,8 @@
 // The tabs are buttons, of which one is down.
 #include "tab_rows.h"
 #include "libs/look/look.h"
+#include <QAbstractButton>
+#include <QPushButton>
 #include <QStackedWidget>
 
 TabRows::TabRows()

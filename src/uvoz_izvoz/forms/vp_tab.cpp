@@ -8,6 +8,10 @@
 #include "libs/look/look.h"
 #include "libs/session/pristup.h"
 #include "platform/text/words.h"
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QToolButton>
+#include <QVBoxLayout>
 
 pgVPTab::pgVPTab(Form& form, Uvoz& uvoz, const TabelaDokumenata& documents, int vp, bool luvozsve)
     : form_(form)

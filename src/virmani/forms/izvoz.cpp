@@ -12,6 +12,9 @@
 #include "platform/text/pictures.h"
 #include "virmani/ebank.h"
 #include "virmani/primedbe.h"
+#include <QDir>
+#include <QFileInfo>
+#include <QPushButton>
 
 namespace
 {

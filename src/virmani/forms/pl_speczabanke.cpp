@@ -9,6 +9,8 @@
 #include "obracuni/zastarelo.h"
 #include "platform/os/files.h"
 #include "virmani/speczabanke.h"
+#include <QDir>
+#include <QFileInfo>
 
 namespace
 {

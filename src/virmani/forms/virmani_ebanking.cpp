@@ -2,6 +2,7 @@
 #include "izbor_korekcije.h"
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"

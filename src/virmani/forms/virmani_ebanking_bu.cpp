@@ -14,6 +14,7 @@
 #include "virmani/primedbe.h"
 #include "virmani/trezor.h"
 #include "virmani/vir_budzeta.h"
+#include <QDir>
 
 namespace
 {

@@ -9,6 +9,8 @@
 #include "testing/in_folder.h"
 #include "testing/test_user.h"
 #include "virmani/test_run.h"
+#include <QApplication>
+#include <QLineEdit>
 
 using L = QStringList;
 

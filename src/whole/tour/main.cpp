@@ -23,6 +23,10 @@
 #include "whole/office.h"
 #include <gtest/gtest.h>
 #include <QAbstractScrollArea>
+#include <QApplication>
+#include <QCoreApplication>
+#include <QEvent>
+#include <QPainter>
 #include <QTabWidget>
 
 namespace

@@ -3,6 +3,7 @@
 #include "kutije_evidencije.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/under_lock.h"
+#include <QPushButton>
 
 template <class Type> class ListaEvidencija : public ListForm<Type>
 {

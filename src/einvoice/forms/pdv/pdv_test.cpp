@@ -11,6 +11,7 @@
 #include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
+#include <QPushButton>
 
 namespace
 {

@@ -9,6 +9,7 @@
 #include "libs/look/look.h"
 #include "libs/session/values.h"
 #include "platform/tables/work_table.h"
+#include <QPushButton>
 
 namespace
 {

@@ -6,6 +6,7 @@
 #include "platform/os/files.h"
 #include "platform/tables/error.h"
 #include "platform/text/words.h"
+#include <QDir>
 
 namespace
 {

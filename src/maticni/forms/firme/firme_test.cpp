@@ -5,6 +5,7 @@
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 namespace
 {

@@ -3,6 +3,7 @@
 #include "libs/forms/list_form.h"
 #include "libs/session/pristup.h"
 #include "libs/session/settings.h"
+#include <QPushButton>
 
 /// Passwords and other secrets are never shown. They stay as they are when the box is left empty.
 class EditPodesavanja : public EditForm<PODESAVANJA>

@@ -5,6 +5,7 @@
 #include "libs/lookups/vi.h"
 #include "maticni/kontrolni_brojevi.h"
 #include "maticni/radnici.h"
+#include <QPushButton>
 
 EditKadrovi::EditKadrovi()
 {

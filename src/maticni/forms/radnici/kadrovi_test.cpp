@@ -5,6 +5,7 @@
 #include "schema/maticni.h"
 #include "testing/rows.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 #include <QApplication>
 #include <QPushButton>
 #include <QTemporaryDir>

@@ -7,6 +7,8 @@
 #include "libs/session/values.h"
 #include "schema/maticni.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
+#include <QTemporaryDir>
 
 namespace
 {

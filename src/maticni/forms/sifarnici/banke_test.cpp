@@ -5,6 +5,7 @@
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 TEST(Banke, areEnteredChangedAndDeletedByKeys)
 {

@@ -6,6 +6,7 @@
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 #include "testing/test_user.h"
+#include <gtest/gtest.h>
 
 static const QString postoji = "VEC POSTOJI. PROBAJTE PONOVO!";
 

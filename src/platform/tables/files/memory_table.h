@@ -2,6 +2,7 @@
 #pragma once
 #include "table_store.h"
 #include <deque>
+#include <QByteArrayList>
 
 namespace tables
 {
