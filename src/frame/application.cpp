@@ -2,11 +2,13 @@
 #include "application.h"
 #include "installation/installation.h"
 #include "libs/session/kod_dekod.h"
+#include "libs/session/pristup.h"
 #include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "platform/text/tsv.h"
 #include "schema/system.h"
 #include "user_menus.h"
+#include "users.h"
 #include <QDir>
 
 static const QString id = "ZEVIL";
@@ -33,6 +35,44 @@ template <class Type> static void fill(const Folder& data, const QString& path)
     }
     if (change)
         change->commit();
+}
+
+/// What a job can do that it could not before. Who had all boxes ticked has the new ones too; who was banned from
+/// changing is banned from them.
+static void markNewActions(const Folder& data, const SYS310& job, Maska before, Maska added)
+{
+    Open<SYS110> users(data);
+    Open<SYS350> rights(data);
+    for (auto& right : rights.rows()) {
+        if (right.id_app != job.id_app || right.id_modul != job.id_modul || right.id_posla != job.id_posla ||
+            !users.find(right.userid))
+            continue;
+        const Maska mask(double(right.skod));
+        if (OpcijaUkljucena(mask, Korisnik(users).mayAllButMarked() ? bitOf(akcijaIspravi) : before)) {
+            right.skod = double(mask | added);
+            right.store();
+        }
+    }
+}
+
+static void addActions(const Folder& data, const QString& path)
+{
+    Open<SYS310> jobs(data);
+    tables::Change change(jobs.path());
+    const Tsv rows(path);
+    for (const auto& line : rows.lines()) {
+        SYS310 job;
+        fillRow(job, line);
+        job.id_app = scrambledId(id);
+        const Maska wanted(double(job.kod_opcije));
+        if (!jobs.findSame(job) || OpcijaUkljucena(Maska(double(jobs.kod_opcije)), wanted))
+            continue;
+        const Maska before(double(jobs.kod_opcije));
+        markNewActions(data, job, before, wanted & ~before);
+        jobs.kod_opcije = double(before | wanted);
+        jobs.store();
+    }
+    change.commit();
 }
 
 /// Two menus are delivered: that of payroll, which has the bar of the standard one and a tree, and that of the business
@@ -66,6 +106,7 @@ void prepareApplication(const Folder& data, const QString& material)
     }
     fill<SYS300>(data, material + "/prava/SYS300.tsv");
     fill<SYS310>(data, material + "/prava/SYS310.tsv");
+    addActions(data, material + "/prava/SYS310.tsv");
     fill<SYS320>(data, material + "/prava/SYS320.tsv");
     prepareMenus(data, material + "/meni");
     files::copyIfMissing(material + "/OPROGRAMU.TXT", data.path + "/SYS/OPROGRAMU.TXT");

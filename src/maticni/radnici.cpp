@@ -110,6 +110,8 @@ void dopuniRadnike(const Folder& data, const QString& ok, const QString& oblik)
         firm.ok = ok;
     Open<KAD410> categories(data);
     Open<KAD120> workers(data);
+    if (!workers.mayChange())
+        return;
     try {
         dopuniRadnike(workers, firm, oblik, categories);
     } catch (const TableError& error) {

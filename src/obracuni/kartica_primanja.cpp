@@ -37,10 +37,11 @@ bool isTakenInLater(const Folder& data, const LD200& run, const QString& sifra, 
     return false;
 }
 
-/// A line that somebody is changing stays as it is: the card does not depend on it.
+/// A line that somebody is changing stays as it is, as do all when the user may only look: the card does not depend on
+/// them.
 void storePayoutDates(LD210& lines, const std::map<tables::RowNumber, QDate>& dates)
 {
-    if (dates.empty())
+    if (dates.empty() || !lines.mayChange())
         return;
     tables::Change change(lines.path());
     for (const auto& [row, day] : dates) {

@@ -5,11 +5,11 @@
 #include "ppppd.h"
 
 // Forms come here whenever they open. So nothing is written when nothing is missing: the folder may be one that is only
-// read.
+// read, and the user one who may only look.
 
 void findParameters(LD900& parameters)
 {
-    if (parameters.first() && !parameters.katalog.isEmpty())
+    if ((parameters.first() && !parameters.katalog.isEmpty()) || !parameters.mayChange())
         return;
     tables::Change change(parameters.path()); // two workstations may come here at once
     if (!parameters.first())
@@ -23,7 +23,8 @@ void findParameters(LD900& parameters)
 void prepareParameters(LD900& parameters)
 {
     findParameters(parameters);
-    if (parameters.prc_nocni != 0 && parameters.prc_praz != 0 && parameters.prc_preko != 0)
+    const bool isComplete = parameters.prc_nocni != 0 && parameters.prc_praz != 0 && parameters.prc_preko != 0;
+    if (isComplete || !parameters.mayChange())
         return;
     tables::Change change(parameters.path());
     parameters.reread();

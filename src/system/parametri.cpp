@@ -68,7 +68,7 @@ static void readMended(INTSYS& table, void (*mend)(INTSYS&), INTSYS& row)
         mend(row);
     };
     read();
-    if (haveSameValues(table, row) || !table.lock(0))
+    if (haveSameValues(table, row) || !table.mayChange() || !table.lock(0))
         return;
     read();
     table.take(row);

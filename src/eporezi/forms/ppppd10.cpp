@@ -52,6 +52,7 @@ public:
         });
         akcija("", [this] { showActions(); });
         proknjizi = [this] { underLock(table, [this] { setClosed(!table.status); }); };
+        isPosted = [this] { return bool(table.status); };
         button("&Snimi XML", "xml", [this] {
             if (hasReturn() && kontrola_pristupa(akcijaKnjizi))
                 underLock(table, [this] { checkExportAndClose(); });
@@ -116,6 +117,8 @@ private:
     /// One that another workstation works on is summed there.
     void sumNewReturns()
     {
+        if (!table.mayChange())
+            return;
         const Busy busy;
         for (auto& header : table.rows()) {
             if (lacksTotals(header) && header.lock(0))
@@ -126,7 +129,7 @@ private:
 
     void rekalkulacija() override
     {
-        if (!attempt([this] { sumReturn(table, lines_); }))
+        if (table.mayChange() && !attempt([this] { sumReturn(table, lines_); }))
             table.reread();
     }
 
@@ -168,8 +171,8 @@ private:
     /// True when the file is written.
     bool izvoz_prijave()
     {
-        return goesOnDespite("Snimanje prijave", outOfDate()) && ask("Snimi podatke u XML formatu?") &&
-               eporezi_izvezippppd(table, lines_);
+        return kontrola_pristupa(akcijaKnjizi) && goesOnDespite("Snimanje prijave", outOfDate()) &&
+               ask("Snimi podatke u XML formatu?") && eporezi_izvezippppd(table, lines_);
     }
 
     QStringList outOfDate() const

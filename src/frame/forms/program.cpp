@@ -95,7 +95,8 @@ static QString nameOf(const QObject* receiver)
 
 bool Program::notify(QObject* receiver, QEvent* event)
 try {
-    return QApplication::notify(receiver, event);
+    bool isDone = false;
+    return withinRights([&] { isDone = QApplication::notify(receiver, event); }) && isDone;
 } catch (const std::exception&) {
     static bool isEnding = false;
     if (std::exchange(isEnding, true))

@@ -37,6 +37,8 @@ private:
 
     void ereport(const QString& kind) override
     {
+        if (!kontrola_pristupa(akcijaPregled, sveFirme))
+            return;
         Work<LD230> taxes;
         findEarlyTaxes(taxes);
         Open<KAD120> worker(values().data);

@@ -21,6 +21,8 @@ public:
 private:
     void ereport(const QString& kind) override
     {
+        if (!kontrola_pristupa(akcijaPregled, sveFirme))
+            return;
         Open<KAD120> workers(values().data);
         Open<F130> firm(values().data);
         Open<KAD410> category(values().data);

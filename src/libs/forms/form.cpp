@@ -244,6 +244,9 @@ int Form::exec()
 {
     if (!load())
         return 0;
+    std::optional<RadUPoslu> atWork;
+    if (!kod_posla.isEmpty())
+        atWork.emplace(kod_posla);
     LabelName->setText(objectName().toUpper());
     if (namesFirm && !values().zok.isEmpty() && layout() && !std::exchange(hasFirmLine_, true))
         addAtTop(*this, new FirmLine);
@@ -272,11 +275,9 @@ bool Form::load()
         else if (!caller->kod_posla.isNull() && objPristup)
             objPristup->eorg_assign({});
     }
-    if (kod_posla.isEmpty() && !isOpenedByName_)
-        return true;
     if (!kod_posla.isEmpty() && objPristup)
         objPristup->eidposao_assign(kod_posla);
-    return kontrola_pristupa(akcijaPregled);
+    return !isOpenedByName_ || kontrola_pristupa(akcijaPregled);
 }
 
 void Form::openedAs(const char* name)
@@ -287,8 +288,13 @@ void Form::openedAs(const char* name)
 
 bool Form::kontrola_pristupa(int action, bool quiet)
 {
-    const bool may = !zabranjeno(kod_posla.isEmpty() ? area_ : kod_posla, action);
+    const bool may = !zabranjeno(kod_posla.isEmpty() ? area_ : kod_posla, action, firmsOf(action));
     return quiet ? may : mustHaveRight(may);
+}
+
+bool Form::kontrola_pristupa(int action, const QStringList& firms)
+{
+    return mustHaveRight(!zabranjeno(kod_posla.isEmpty() ? area_ : kod_posla, action, firms));
 }
 
 bool mustHaveRight(bool has)

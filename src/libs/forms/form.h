@@ -1,6 +1,7 @@
 // The base of all forms.
 #pragma once
 #include "keys.h"
+#include "platform/tables/error.h"
 #include <QDialog>
 
 class Control;
@@ -28,6 +29,8 @@ public:
     QString kod_posla;
     /// Whether the user may do this here. He reads it when he may not, unless `quiet`.
     bool kontrola_pristupa(int action, bool quiet = false);
+    /// The same when it touches these firms.
+    bool kontrola_pristupa(int action, const QStringList& firms);
 
     void key(QKeyCombination key, std::function<void()> action) { keys_.set(key, std::move(action)); }
     virtual const KeyMap& keys() const { return keys_; }
@@ -54,6 +57,9 @@ protected:
     /// Otherwise it is a step of another form, which has asked for the right to be seen.
     bool isOpenedByName() const { return isOpenedByName_; }
 
+    /// The firms that the action touches; none is the current one.
+    virtual QStringList firmsOf(int /*action*/) { return {}; }
+
     /// What must hold before the form opens. False when it must not.
     virtual bool load();
     /// What closing the window by its frame means.
@@ -73,5 +79,16 @@ private:
 
 /// Tells the user when he has not.
 bool mustHaveRight(bool has);
+/// For what may come to change rows although the user may only look there. False when it did; he has read that he may
+/// not.
+template <class Work> bool withinRights(const Work& work)
+try {
+    work();
+    return true;
+} catch (const TableError& error) {
+    if (error.code != TableError::noRight)
+        throw;
+    return mustHaveRight(false);
+}
 /// Tells him when the books of the current firm are closed for changes.
 bool mustHaveOpenBook();

@@ -52,7 +52,9 @@ try {
     if (kind == FormName::procedure && !mustHaveRight(!zabranjeno(area, akcijaPregled)))
         return false;
     const QScopedValueRollback inArea(areaNow, area);
-    return open(argument);
+    const RadUPoslu atWork(area);
+    bool isDone = false;
+    return withinRights([&] { isDone = open(argument); }) && isDone;
 } catch (const NoRow&) { // menus are texts that anybody may write
     refuse("Forma " + name.trimmed() + " se otvara samo iz druge forme.");
     return false;

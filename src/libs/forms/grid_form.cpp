@@ -9,6 +9,7 @@
 #include "libs/look/look.h"
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
+#include "schema/of_firms.h"
 #include "side_button.h"
 #include <QHBoxLayout>
 #include <QScopedValueRollback>
@@ -188,7 +189,8 @@ void GridForm::run(const std::function<void()>& action)
 {
     {
         const QScopedValueRollback running(isRunning_, true);
-        action();
+        if (!withinRights(action))
+            datoteka().reread();
     }
     if (!isVisible())
         return;
@@ -206,6 +208,14 @@ void GridForm::changeEvent(QEvent* event)
     grid().reload();
     if (const auto* box = qobject_cast<QLineEdit*>(focusWidget()); !box || !box->isModified())
         userrefresh(); // it would take away what he is typing
+}
+
+/// A list may show rows of several firms.
+QStringList GridForm::firmsOf(int action)
+{
+    const bool isOnRow = action != akcijaNovo && action != akcijaPregled && datoteka().isOn();
+    const Field* firm = isOnRow ? datoteka().field(fieldOfFirm) : nullptr;
+    return firm && !firm->isBlank() ? QStringList(firm->value().toString()) : QStringList();
 }
 
 void GridForm::prvi()
@@ -230,7 +240,7 @@ void GridForm::knjizi()
 {
     if (!datoteka().isOn())
         notice("Nema podataka za knjizenje!");
-    else if (proknjizi && kontrola_pristupa(akcijaKnjizi))
+    else if (proknjizi && kontrola_pristupa(isPosted && isPosted() ? akcijaRasknjizi : akcijaKnjizi))
         proknjizi_pitaj();
 }
 

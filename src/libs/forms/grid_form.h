@@ -62,6 +62,7 @@ protected:
     void akcija(const QString& text, std::function<void()> action) { akcija_.push_back({text, std::move(action)}); }
     void stavke(const QString& text, std::function<void()> action) { stavke_.push_back({text, std::move(action)}); }
     std::function<void()> proknjizi;  ///< button "Knjizi"
+    std::function<bool()> isPosted;   ///< then the same button takes it back, which is another right
     std::function<void()> SpaceTipka; ///< the form's own action on the current row, by the space bar
     /// A button of the form's own.
     QPushButton* button(const QString& text, const QString& icon, std::function<void()> action);
@@ -73,6 +74,7 @@ protected:
     QPushButton* button(const QString& text, const QString& icon, std::initializer_list<QKeyCombination> keys,
                         std::function<void()> action, int place = -1);
 
+    QStringList firmsOf(int action) override;
     bool load() override;
     void closeRequested() override { izlaz(); }
     void changeEvent(QEvent*) override;

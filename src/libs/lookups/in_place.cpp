@@ -22,7 +22,7 @@ EditFormName::EditFormName(const char* name, std::function<std::unique_ptr<EditD
 
 static bool mayInPlace(const InPlace& way, int action)
 {
-    return mustHaveRight(way.job.isEmpty() || !zabranjeno(way.job, action)) && mustHaveOpenBook();
+    return mustHaveRight(!zabranjeno(way.job.isEmpty() ? currentArea() : way.job, action)) && mustHaveOpenBook();
 }
 
 /// `write` runs in one change while the form is open, and gives the reason when it has refused: the user has then lost

@@ -2,7 +2,10 @@
 #include "pristup.h"
 #include "kod_dekod.h"
 #include "platform/tables/error.h"
-#include "schema/system.h"
+#include "schema/maticni.h"
+#include "values.h"
+#include <QDir>
+#include <QFileInfo>
 
 std::unique_ptr<pravapristupa> objPristup;
 
@@ -55,16 +58,30 @@ void pravapristupa::ucitaj_posao()
 {
     listaorg_.clear();
     rightsAreKnown_ = true;
-    if (euserid_.isEmpty() || eok_.isEmpty() || eidposao_.isEmpty())
+    if (euserid_.isEmpty() || eidposao_.isEmpty())
         return;
     try {
         Open<SYS350> rights(data_);
+        if (eok_.isEmpty())
+            return takeFromAllFirms(rights);
         rights.setOrder(rights.sys351);
         for (auto& right : rights.range(euserid_, eidapp_, eok_, eidposao_))
             listaorg_.emplace(right.org, Maska(double(right.skod)));
     } catch (const TableError&) {
         rightsAreKnown_ = false;
     }
+}
+
+/// Who has chosen no firm may do nothing that he may not do in one of them, or he would be rid of all limits.
+void pravapristupa::takeFromAllFirms(SYS350& rights)
+{
+    if (!etippristupa_)
+        return;
+    Maska banned = 0;
+    for (auto& right : rights.range(euserid_, eidapp_))
+        if (right.id_posla == eidposao_)
+            banned |= Maska(double(right.skod));
+    listaorg_.emplace(QString(), banned);
 }
 
 bool pravapristupa::proveri_akciju(int action) const
@@ -83,7 +100,6 @@ bool pravapristupa::isForbidden(int action, const QString& unit) const
         return false;
     if (level_ == unknown || !rightsAreKnown_)
         return true;
-    // Rights are given by firm. Without one nothing is marked, or whoever chooses none would be rid of all limits.
     if (eidapp_.isEmpty() || eidposao_.isEmpty())
         return false;
     const bool isMarked = OpcijaUkljucena(maskFor(unit), bitOf(action));
@@ -101,11 +117,60 @@ Maska pravapristupa::maskFor(const QString& unit) const
     return listaorg_.size() == 1 && common != listaorg_.end() ? common->second : 0;
 }
 
-bool zabranjeno(const QString& job, int action)
+static QStringList codesOfFirms()
 {
-    if (!objPristup || job.isEmpty())
+    QStringList codes;
+    Open<F130> firms(values().data);
+    for (const auto& firm : firms.rows())
+        codes += firm.ok;
+    return codes;
+}
+
+bool zabranjeno(const QString& job, int action, const QStringList& firms)
+try {
+    if (!objPristup || job.isEmpty() || objPristup->eadmin())
         return false;
     pravapristupa inJob = *objPristup;
     inJob.eidposao_assign(job);
-    return inJob.proveri_akciju(action);
+    if (firms.isEmpty())
+        return inJob.proveri_akciju(action);
+    return std::ranges::any_of(firms == sveFirme ? codesOfFirms() : firms, [&](const QString& firm) {
+        inJob.eok_assign(firm);
+        return inJob.proveri_akciju(action);
+    });
+} catch (const TableError&) { // which firms there are
+    return true;
+}
+
+/// The rule for who may only look.
+static bool isOutsideTheData(const QString& table)
+{
+    const QString place = QDir(values().data.path).relativeFilePath(QFileInfo(table).absoluteFilePath());
+    return place.startsWith("..") || place.startsWith("SYS/", Qt::CaseInsensitive);
+}
+
+/// Those that can be marked for the job. Nobody can be banned from any other, nor has it anything to do with him.
+static Maska actionsOf(const QString& job)
+try {
+    Open<SYS310> jobs(values().data);
+    for (const auto& each : jobs.rows())
+        if (each.id_posla == job)
+            return Maska(double(each.kod_opcije));
+    return sveAkcije;
+} catch (const TableError&) {
+    return sveAkcije;
+}
+
+RadUPoslu::RadUPoslu(const QString& job)
+{
+    if (!objPristup || objPristup->eadmin())
+        return;
+    pravapristupa inJob = *objPristup;
+    inJob.eidposao_assign(job);
+    const Maska actions = actionsOf(job);
+    const auto changes = {akcijaNovo, akcijaIspravi, akcijaBrisi, akcijaKnjizi, akcijaRasknjizi};
+    const bool mayOnlyLook = !job.isEmpty() && std::ranges::all_of(changes, [&](int action) {
+        return !OpcijaUkljucena(actions, bitOf(action)) || inJob.proveri_akciju(action);
+    });
+    AnyTable::ruleOfChange = mayOnlyLook ? isOutsideTheData : nullptr;
 }

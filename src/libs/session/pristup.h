@@ -1,8 +1,9 @@
 // What the user may do.
 #pragma once
-#include "platform/tables/table.h"
+#include "schema/system.h"
 #include <map>
 #include <memory>
+#include <QScopedValueRollback>
 
 /// What the rights of users tell apart. The number is the bit in the masks of SYS350.
 enum Akcija { akcijaNovo = 1, akcijaIspravi, akcijaBrisi, akcijaKnjizi, akcijaRasknjizi, akcijaPregled };
@@ -57,6 +58,7 @@ private:
 
     void ucitaj_tip_pristupa();
     void ucitaj_posao();
+    void takeFromAllFirms(SYS350& rights);
     bool isForbidden(int action, const QString& unit) const;
     Maska maskFor(const QString& unit) const;
 
@@ -78,5 +80,18 @@ inline bool zabranjeno(int action)
 {
     return objPristup && objPristup->proveri_akciju(action);
 }
-/// The same in a given job, by his rights as they are now. The current job stays.
-bool zabranjeno(const QString& job, int action);
+/// The same in a given job, by his rights as they are now. The current job stays. What touches other firms than the
+/// current one needs the right in each of them.
+bool zabranjeno(const QString& job, int action, const QStringList& firms = {});
+inline const QStringList sveFirme{"*"}; ///< for `firms`: all that there are
+
+/// While one stands, the user is at work in this job. When he may do nothing there but look, the tables of the data
+/// refuse each change, whatever way he has come; those in SYS, which hold his own settings, have guards of their own.
+class RadUPoslu
+{
+public:
+    explicit RadUPoslu(const QString& job);
+
+private:
+    QScopedValueRollback<AnyTable::RuleOfChange> rule_{AnyTable::ruleOfChange};
+};

@@ -163,6 +163,7 @@ void ListaObracuna::addTotals()
 void ListaObracuna::addCommands()
 {
     proknjizi = [this] { zatvori(); };
+    isPosted = [this] { return bool(table.status); };
     cmdKnjizi->setText("Zatvori");
     stavke({}, [this] { openForm("ld210", table); });
     akcija("1. Platni spisak", [this] { openWithRun("platnispisak"); });
@@ -348,7 +349,8 @@ void ListaObracuna::openStavke()
     if (mustBeThere(table))
         underLock(table, [this] {
             GridForm::openStavke();
-            sumiraj(data, table);
+            if (table.mayChange())
+                sumiraj(data, table);
         });
 }
 

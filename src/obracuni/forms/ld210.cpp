@@ -179,7 +179,7 @@ void RadniciObracuna::openLines(const QString& form)
     if (!mustHaveWorker())
         return;
     openForm(form, table);
-    if (!held.status)
+    if (!held.status && table.mayChange())
         workOn(table, {}, [this](auto&) { return recalculateLine(data, held, table); });
 }
 

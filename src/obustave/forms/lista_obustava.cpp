@@ -24,6 +24,7 @@ ListaObustava::ListaObustava(const QString& vob)
     kreditor_.follow(table, kreditor_.kre220, table.ok, table.vob, table.kreditor);
     editedBy<EditObustave>(vob_);
     proknjizi = [this] { zatvaranje(); };
+    isPosted = [this] { return isClosed(); };
     cmdKnjizi->setText("Zatvori");
     cmdKnjizi->setToolTip("Zatvara obustavu, ili je ponovo otvara");
 }

@@ -55,6 +55,7 @@ public:
         stavke("", [this] { openLines(); });
         akcija("", [this] { print(); });
         proknjizi = [this] { change([this] { zatvaranje(); }); };
+        isPosted = [this] { return bool(table.status); };
         button("Formiraj &obracun", "tabela", [this] {
             if (kontrola_pristupa(akcijaIspravi))
                 change([this] { obracun_auto(); });
@@ -115,7 +116,7 @@ private:
     void openLines()
     {
         openForm("ld840", table);
-        if (!table.status)
+        if (!table.status && table.mayChange())
             attempt([this] { notices_ = preracunajPrevoz(values().data, table); });
         rekalkulacija();
     }

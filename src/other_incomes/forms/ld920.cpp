@@ -82,7 +82,7 @@ private:
     /// While somebody has the parameters open, the choice holds only for this list.
     void storeMode()
     {
-        if (!parameters_.lock(0))
+        if (!parameters_.mayChange() || !parameters_.lock(0))
             return;
         parameters_.nacinrada = mode_.znacinrada;
         parameters_.store();

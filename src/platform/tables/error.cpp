@@ -33,6 +33,8 @@ static const char* meaningOf(TableError::Code code)
         return "Podatak je u medjuvremenu izmenio drugi korisnik";
     case TableError::noNumberLeft:
         return "Nema vise slobodnih brojeva";
+    case TableError::noRight:
+        return "Nemate pravo pristupa!";
     case TableError::damaged:
         return "Tabela je ostecena";
     }

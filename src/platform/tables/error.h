@@ -22,6 +22,7 @@ public:
         noSuchField = 3001,      ///< the file has no place for a value
         changedMeanwhile = 3002, ///< another user has changed the same field of the row since it was read
         noNumberLeft = 3003,     ///< the number after the highest one does not fit, or is taken
+        noRight = 3004,          ///< the user may only look (AnyTable::mayChange)
         damaged = 2091           ///< the table or its memo file contradicts itself
     };
 

@@ -317,8 +317,15 @@ private:
     std::optional<Change> change_;
 };
 
+void AnyTable::mustHaveRight() const
+{
+    if (!mayChange())
+        throw TableError(TableError::noRight, {}, {});
+}
+
 void AnyTable::append()
 {
+    mustHaveRight();
     prepare();
     doubts_.isRowOld = false; // it is the model of a new one
     for (auto* field = firstField(); field; field = field->next())
@@ -339,6 +346,7 @@ void AnyTable::store()
 {
     if (!isChanged())
         return;
+    mustHaveRight();
     RowChange change(*this);
     QByteArray before(bytes_.size(), Qt::Uninitialized);
     file_->readRow(row_, before.data());
@@ -357,6 +365,7 @@ void AnyTable::store()
 
 void AnyTable::erase()
 {
+    mustHaveRight();
     RowChange change(*this);
     file_->readRow(row_, bytes_.data());
     bytes_.data()[0] = '*';

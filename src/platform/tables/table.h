@@ -100,6 +100,12 @@ public:
     quint32 changes() const { return file_->changes(); } ///< another number after each change, whoever made it
 
     // --- changes ------------------------------------------------------------------------------------
+    /// Whether the user may change rows of this table in what he does now. Else `append`, `store` and `erase` throw
+    /// `noRight`; work that only keeps figures up to date while he looks asks first.
+    bool mayChange() const { return !ruleOfChange || ruleOfChange(path()); }
+    using RuleOfChange = bool (*)(const QString& table);
+    static inline RuleOfChange ruleOfChange = nullptr; ///< set by whoever knows his rights; null allows all
+
     // When other files were put in the place of the table's since the row was read, or a work table was emptied, its
     // number may be another's now: `lock` is false, `store` and `erase` throw `rowGone`, and the handle stands on no
     // row.
@@ -176,6 +182,7 @@ private:
         if (!file_)
             throw std::logic_error("a table was used that is not open");
     }
+    void mustHaveRight() const;
     void mustBeStored() const
     {
         if (row_ && isChanged())

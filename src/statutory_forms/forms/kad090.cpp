@@ -47,7 +47,8 @@ private:
         if (!ListaM4::load())
             return false;
         firm.warnOfWrongPib();
-        attempt([this] { year().tidy(); });
+        if (table.mayChange())
+            attempt([this] { year().tidy(); });
         return true;
     }
 

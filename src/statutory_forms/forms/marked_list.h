@@ -62,6 +62,8 @@ private:
 
     void writeMarks(const std::function<void()>& write)
     {
+        if (!mustHaveRight(table.mayChange())) // the marks are everybody's
+            return;
         const auto here = table.rowNumber();
         try {
             tables::Change change(table.path());

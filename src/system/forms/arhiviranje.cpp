@@ -25,6 +25,8 @@ static bool archiveAndTell(const std::function<void()>& archive)
 
 static bool arhivahd(const Argument&)
 {
+    if (!mayMaintain(akcijaPregled))
+        return false;
     const QString location = folderToUse("Arhiviranje - Izaberi lokaciju arhive", QDir::rootPath());
     return !location.isEmpty() &&
            mayReplace(files::find(QDir(location).absoluteFilePath("ARHIVA")),
@@ -48,4 +50,4 @@ static void writeDisc()
 }
 
 PROCEDURE("arhivahd", arhivahd);
-PROCEDURE("arhivacd", [](const Argument&) { return archiveAndTell(writeDisc); });
+PROCEDURE("arhivacd", [](const Argument&) { return mayMaintain(akcijaPregled) && archiveAndTell(writeDisc); });

@@ -86,8 +86,10 @@ static bool brauzing(const Argument&)
     if (!mayMaintain() || !servisna_lozinka())
         return false;
     const QString path = fileToOpen("Pregled i azuriranje datoteke", "dbf", values().data.path);
+    const bool isOfUsers = QFileInfo(path).dir().dirName().compare("SYS", Qt::CaseInsensitive) == 0;
     AnyTable table;
-    if (path.isEmpty() || !carryOut([&] { table.open(path, AnyTable::exclusive); }))
+    if (path.isEmpty() || !mustHaveRight(!isOfUsers || !objPristup || objPristup->eadmin()) ||
+        !carryOut([&] { table.open(path, AnyTable::exclusive); }))
         return false;
     table.setOrderOfEntry();
     return Brauzing(table).exec();

@@ -70,6 +70,8 @@ private:
         return true;
     }
 
+    bool proveraunosa() override { return kontrola_pristupa(kod_pristupa, firme); }
+
     bool obrada() override
     {
         const QString to = files::find(QDir(lokacija).filePath(codeListOf(firme)));

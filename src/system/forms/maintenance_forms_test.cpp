@@ -4,7 +4,7 @@
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "service.h"
-#include "testing/empty_tables.h"
+#include "testing/restricted_user.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 #include <QDirIterator>
@@ -200,4 +200,41 @@ TEST_F(MaintenanceForms, SayThatAnArchiveIsDoneOnlyWhenItIs)
     EXPECT_FALSE(told().contains("ZAVRSENO"));
     EXPECT_TRUE(archiveBy("sh -c \"test -s $0/DATA/F130.DBF\""));
     EXPECT_EQ(user.read.last(), "ARHIVIRANJE ZAVRSENO!");
+}
+
+TEST_F(MaintenanceForms, TouchNoFirmInWhichTheUserHasNoRight)
+{
+    const RestrictedUser ana;
+    ana.mayDo("ODRZAVANJE", sveAkcije);
+    const struct {
+        const char *form, *keys;
+        bool isRefused;
+    } cases[] = {
+        {"arhivahd", "", true},
+        {"brauzing", "", true},
+        {"preuzimanje", "", true},
+        {"resetall", "tajna<Enter><PgDown><Esc>", true},
+        {"prom_ok_svi", "tajna<Enter>05<PgDown><Esc>", true},
+        {"prom_ok", "tajna<Enter>0307<PgDown><Esc>", true},
+        {"reset2", "tajna<Enter><Down><Space><Alt+F><Down><Space><Enter><PgDown><Esc>", true},
+        {"reset2", "tajna<Enter><Down><Space><Alt+F><Space><Enter><PgDown>", false},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.form);
+        user.read.clear();
+        user.types(each.keys);
+        openForm(each.form);
+        EXPECT_EQ(user.read.contains("Nemate pravo pristupa!"), each.isRefused) << qPrintable(told());
+    }
+    EXPECT_EQ(firmsIn<LD200>(data), "03 10");
+
+    for (const char* other : {"03", "10"})
+        ana.mayDo("ODRZAVANJE", sveAkcije, other);
+    for (const QString& table : {KAD120::pathIn(data), SYS110::pathIn(ana)}) {
+        const bool isOfUsers = table == SYS110::pathIn(ana);
+        user.read.clear();
+        user.chooses(table + ".DBF").types(isOfUsers ? "tajna<Enter>" : "tajna<Enter><Esc>");
+        openForm("brauzing");
+        EXPECT_EQ(user.read.size(), isOfUsers ? 1 : 0) << qPrintable(told());
+    }
 }

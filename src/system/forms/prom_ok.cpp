@@ -44,6 +44,8 @@ private:
 
     bool proveraunosa() override
     {
+        if (!kontrola_pristupa(kod_pristupa, {QString(codes_.stara)}))
+            return false;
         firms_->close();
         if (provera_ok())
             return true;
@@ -72,7 +74,7 @@ public:
 private:
     bool proveraunosa() override
     {
-        return areGiven({start_.oznaka}) &&
+        return kontrola_pristupa(kod_pristupa, sveFirme) && areGiven({start_.oznaka}) &&
                carryOut([this] { codes_ = renumbered(values().data, QString(start_.oznaka).toInt()); }) && provera_ok();
     }
 

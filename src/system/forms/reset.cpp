@@ -74,6 +74,7 @@ private:
     }
 
     bool isReady() const override { return !nizfirmi_.isEmpty(); }
+    bool proveraunosa() override { return kontrola_pristupa(kod_pristupa, nizfirmi_); }
 
     bool obrada() override
     {
@@ -104,6 +105,8 @@ public:
     }
 
 private:
+    bool proveraunosa() override { return kontrola_pristupa(kod_pristupa, sveFirme); }
+
     bool obrada() override
     {
         if (!carryOutWaiting([](const Telling& tell) { deleteEverything(values().data, materialOfProgram(), tell); }))

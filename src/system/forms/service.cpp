@@ -35,9 +35,9 @@ bool provera_ok(const Folder& data)
     return carryOut([&] { HeldTables(tableFilesIn(data.path)); });
 }
 
-bool mayMaintain()
+bool mayMaintain(Akcija action)
 {
-    return mustHaveRight(!zabranjeno(currentArea(), akcijaIspravi));
+    return mustHaveRight(!zabranjeno(currentArea(), action, sveFirme));
 }
 
 namespace

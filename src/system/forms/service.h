@@ -16,8 +16,8 @@ bool carryOutWaiting(const std::function<void(const Telling&)>& work);
 /// Whether all tables of the folder can be had alone. The user reads which one cannot.
 bool provera_ok(const Folder& = values().data);
 
-/// For procedures that change data. The user reads it when he may not.
-bool mayMaintain();
+/// For procedures that work on the data of all firms. The user reads it when he may not do that in one of them.
+bool mayMaintain(Akcija = akcijaIspravi);
 
 /// Lets the user tick firms of this register; `chosen` stays as it is when he gives up. With `taken` he sees which
 /// codes are, and those are left out; an ErrorForUser when no other was ticked.

@@ -29,6 +29,7 @@ public:
     }
 
 private:
+    bool isForAllFirms() const override { return true; }
     Nalozi generate() override { return Vir_po_resenju_svi(values().data, period.zgodina.toInt(), period.zmesec); }
 
     PeriodVirmana period;
@@ -47,6 +48,7 @@ public:
     }
 
 private:
+    bool isForAllFirms() const override { return !period.samoTekuca; }
     Nalozi generate() override
     {
         const QString firma = period.samoTekuca ? QString(values().zok) : QString();

@@ -13,6 +13,8 @@ StampaVirmana::StampaVirmana(const QString& caption)
 
 void StampaVirmana::ereport(const QString& kind)
 {
+    if (isForAllFirms() && !kontrola_pristupa(kod_pristupa, sveFirme))
+        return;
     attempt([&] {
         if (!goesOnDespite(windowTitle(), outOfDate()))
             return;

@@ -160,8 +160,11 @@ private:
             drukaj("EKRAN", layout, orders);
     }
 
+    /// Whom the file pays is the user's doing.
     void exportSelected()
     {
+        if (!kontrola_pristupa(akcijaIspravi))
+            return;
         Nalozi orders;
         copySelected(orders);
         if (noticeUnless(orders.first(), "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!"))

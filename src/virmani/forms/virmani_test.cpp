@@ -1,12 +1,11 @@
 // The list of orders and the dialogs, by their keys.
 #include "libs/forms/form_name.h"
 #include "libs/report/preview.h"
-#include "libs/session/kod_dekod.h"
-#include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
 #include "schema/exchange_rates.h"
 #include "testing/in_folder.h"
+#include "testing/restricted_user.h"
 #include "testing/test_user.h"
 #include "virmani/test_run.h"
 #include <QApplication>
@@ -68,27 +67,12 @@ TEST_F(OrderForms, TheListActsOnTheSelectedOrdersOfItsFirm)
 
 TEST_F(OrderForms, WhoMayOnlyLookDoesNotChooseWhatIsPaid)
 {
-    const EmptyTables<SYS110, SYS350> users;
-    Open<SYS110> ana(users);
-    ana.userid = scrambledId("ANA");
-    scramble("22F", ana.nivo);
-    ana.append();
-    Open<SYS350> right(users);
-    right.userid = ana.userid;
-    right.id_app = scrambledId("ZEVIL");
-    fill(right, "ok=01 id_posla=VIRMANI");
-    right.skod = double(bitOf(akcijaPregled));
-    right.append();
-    objPristup = std::make_unique<pravapristupa>(users);
-    objPristup->eidapp_assign("ZEVIL");
-    objPristup->euserid_assign("ANA");
-    objPristup->eok_assign("01");
-
+    const RestrictedUser ana;
+    ana.mayDo("VIRMANI", bitOf(akcijaPregled));
     add<VIRMANI>(data, {"ok=01 status=1"});
-    user.types("<F12><F10>3<Esc>");
+    user.types("<F12><F10>3<F10>8<Esc>");
     openForm("virmani");
-    objPristup.reset();
-    EXPECT_EQ(user.read.size(), 2);
+    EXPECT_EQ(user.read, L(3, "Nemate pravo pristupa!"));
     EXPECT_EQ(stored("status"), L{"true"});
 }
 

@@ -59,6 +59,8 @@ private:
     /// Whoever was saved without a kind of identification is known by his personal number.
     void popuniVrstu()
     {
+        if (!table.mayChange())
+            return;
         for (auto& saradnik : table.rows()) {
             if (saradnik.vi.isEmpty() && saradnik.lock(0) && saradnik.vi.isEmpty()) {
                 saradnik.vi = "1";
