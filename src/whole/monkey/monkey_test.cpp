@@ -1,4 +1,5 @@
-// Every command of the delivered menus survives a user who presses all its buttons and then whatever comes to hand.
+// Every command of the delivered menus survives a user who presses all its buttons and then whatever comes to hand. He
+// meets nothing of a firm in which he has no rights, and changes nothing where he may only look.
 //
 //     MONKEY_SEED=7 MONKEY_KEYS=200 MONKEY_ONLY=kad120 build/src/whole_monkey_test
 //
@@ -6,13 +7,17 @@
 // With MONKEY_TELLS set, it prints what he presses and reads.
 #include "frame/firm.h"
 #include "frame/forms/commands.h"
+#include "frame/login.h"
+#include "frame/rights.h"
 #include "frame/tree.h"
+#include "frame/users.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/printing.h"
 #include "libs/session/pristup.h"
 #include "libs/session/settings.h"
 #include "libs/session/values.h"
 #include "maticni/firme.h"
+#include "neighbour.h"
 #include "platform/net/settings.h"
 #include "platform/os/programs.h"
 #include "platform/report/error.h"
@@ -29,6 +34,7 @@
 #include <QDirIterator>
 #include <QLineEdit>
 #include <QMenu>
+#include <QPainter>
 #include <QPointer>
 #include <QPrintDialog>
 #include <QPrinter>
@@ -47,6 +53,30 @@ QDate QDate::currentDate()
 QDateTime QDateTime::currentDateTime()
 {
     return {Office::january, QTime(12, 0)};
+}
+
+static QString seenOfNeighbour;
+
+static void see(const QString& text)
+{
+    if (text.contains(neighboursText))
+        seenOfNeighbour = QString(text.constData(), text.size()); // a report's text may not outlive its page
+}
+
+// Grids and reports paint by these.
+void QPainter::drawText(const QRect& place, int flags, const QString& text, QRect* taken)
+{
+    see(text);
+    QRectF used;
+    drawText(QRectF(place), flags, text, &used);
+    if (taken)
+        *taken = used.toAlignedRect();
+}
+
+void QPainter::drawText(const QPointF& place, const QString& text)
+{
+    see(text);
+    drawText(place, text, 0, 0);
 }
 
 /// He cuts no power, and would spend half his time waiting for the disk.
@@ -175,6 +205,7 @@ public:
     int answer(const Message& message) override
     {
         note("[" + message.text.left(60).simplified() + "]");
+        see(message.text);
         EXPECT_FALSE(tellsOfFault(message.text)) << qPrintable(message.text);
         return random_.bounded(int(message.buttons.size()));
     }
@@ -201,6 +232,8 @@ private:
             return true;
         if (!first_)
             first_ = &window;
+        for (const auto* box : window.findChildren<QLineEdit*>())
+            see(box->text());
         const auto* box = qobject_cast<QLineEdit*>(window.focusWidget());
         if (box && box->echoMode() == QLineEdit::Password && !window.property("tried").isValid()) {
             window.setProperty("tried", true);
@@ -309,28 +342,66 @@ private:
 using FileTime = std::filesystem::file_time_type;
 
 /// Throws for a table that is still open, with or without a lock, and for one that was written since and is not sound.
-void examineTables(const Office& office, FileTime since = FileTime::min())
+/// Gives those that were.
+QStringList examineTables(const Office& office, FileTime since = FileTime::min())
 {
+    QStringList written;
     for (QDirIterator file(office.data().path, {"*.DBF"}, QDir::Files, QDirIterator::Subdirectories); file.hasNext();) {
         const QFileInfo table = file.nextFileInfo();
-        if (last_write_time(table.filesystemFilePath()) >= since)
+        if (last_write_time(table.filesystemFilePath()) >= since) {
             tables::examine(table.filePath(), true);
-        else
+            written += table.filePath();
+        } else {
             const tables::Locks alone(table.filePath(), tables::Locks::exclusive);
+        }
     }
+    return written;
 }
 
-/// An office with the sample's firm, or with one that was just opened.
+/// They keep firms, or go over all of them.
+const QStringList forAllFirms{"uzmi_ok",          "firme",           "prom_ok",
+                              "prom_ok_svi",      "reset2",          "resetall",
+                              "izvozok",          "preuzmi_ok",      "pl_vir_po_resenju_svi",
+                              "pl_vir_lok_taksa", "izv_radnici_vpd", "izv_radnici_vpd_old"};
+
+/// The first two have rights only in the sample's firm: every box is ticked, or just "Pregled". The administrator works
+/// in a firm that was just opened.
+enum Player { accountant, visitor, administrator };
+
+/// An office with two firms: his own, and a neighbour of whom he must see and change nothing.
 struct Playground {
-    explicit Playground(bool isEmpty)
-        : office(isEmpty ? Office::workersOnly : Office::everything, isEmpty ? 1 : 4)
-        , firm(isEmpty ? "77" : office.sample().ok)
+    explicit Playground(Player player)
+        : office(player == administrator ? Office::workersOnly : Office::everything, player == administrator ? 1 : 4)
+        , firm(player == administrator ? "77" : office.sample().ok)
+        , neighbour(player == administrator ? office.sample().ok : "00")
     {
-        if (isEmpty)
+        if (player == administrator) {
             openFirm();
-        else
+        } else {
             reopenRuns();
+            fillNeighbour(office.data(), firm, neighbour);
+            logIn(player);
+        }
         enterFirm(values(), firm);
+        untouchable.emplace(office.data(), player == visitor ? "" : neighbour);
+    }
+
+    void logIn(Player player) const
+    {
+        Korisnik person;
+        person.userid = "MAJMUN";
+        person.tipkorisnika = person.tippristupa = 2;
+        Open<SYS110> users(office.data());
+        users.blank();
+        person.writeTo(users);
+        users.append();
+        Rights rights;
+        Open<SYS310> jobs(office.data());
+        for (const auto& job : jobs.rows())
+            rights[{job.id_modul, job.id_posla, ""}] =
+                player == visitor ? bitOf(akcijaPregled) : Maska(double(job.kod_opcije));
+        writeRights(office.data(), {users.userid, values().zaplikacija, firm}, rights);
+        enter(values(), users);
     }
 
     void openFirm() const
@@ -356,26 +427,27 @@ struct Playground {
     /// False when he has done away with the firm or with his own rights: all forms would only refuse him then.
     bool enterAgain() const
     {
-        objPristup->euserid_assign("ADMIN");
-        return objPristup->eadmin() && enterFirm(values(), firm);
+        objPristup->euserid_assign(values().cuser);
+        return (objPristup->eadmin() || values().cuser != "ADMIN") && enterFirm(values(), firm);
     }
 
     const Office office;
     const Cage cage{office};
-    const QString firm;
+    const QString firm, neighbour;
+    std::optional<Untouchable> untouchable;
 };
 
-/// The firm is empty or not, and he gets one half of the commands: four parts, which can run side by side.
-using Monkey = testing::TestWithParam<std::tuple<bool, int>>;
+/// He gets one half of the commands: six parts, which can run side by side.
+using Monkey = testing::TestWithParam<std::tuple<Player, int>>;
 
 } // namespace
 
 TEST_P(Monkey, BreaksNothing)
 {
-    const auto [inEmptyFirm, half] = GetParam();
+    const auto [player, half] = GetParam();
     QHashSeed::setDeterministicGlobalSeed();
     QApplication::setDoubleClickInterval(3'600'000); // pickers begin a new word after such a pause
-    std::optional<Playground> ground(std::in_place, inEmptyFirm);
+    std::optional<Playground> ground(std::in_place, player);
     const int seed = monkeySetting("MONKEY_SEED", 1), keys = monkeySetting("MONKEY_KEYS", 12);
     const QString only = qEnvironmentVariable("MONKEY_ONLY");
     QSet<QString> tried;
@@ -388,18 +460,26 @@ TEST_P(Monkey, BreaksNothing)
             continue;
         std::fprintf(stderr, "\n> %s\n", qPrintable(line)); // a crash would take a trace with it
         const FileTime start = FileTime::clock::now() - std::chrono::milliseconds(20); // the clock of files is coarse
+        QStringList changed;
         // What ends the program would come out here, through all its windows.
         ASSERT_NO_THROW({
             MonkeyUser(seed * 65536 + qChecksum(line.toUtf8()), keys, tried).playWith(command);
-            examineTables(ground->office, start);
+            changed = examineTables(ground->office, start);
         });
+        changed.removeIf([&](const QString& table) { return !ground->untouchable->isChanged(table); });
+        const bool isForAllFirms = forAllFirms.contains(command.name.toLower());
+        EXPECT_TRUE(changed.isEmpty() || (isForAllFirms && player == administrator))
+            << qPrintable(line + " has changed " + changed.join(' '));
+        const QString seen = std::exchange(seenOfNeighbour, {});
+        EXPECT_TRUE(seen.isEmpty() || isForAllFirms) << qPrintable(line + " shows " + seen);
         // What he has typed into the catalogue of indexes would be built into the tables later.
-        if (command.name.toLower() == "indexi" || !ground->enterAgain()) {
+        if (command.name.toLower() == "indexi" || !changed.isEmpty() || !ground->enterAgain()) {
             examineTables(ground->office);
-            ground.emplace(inEmptyFirm);
+            ground.emplace(player);
         }
     }
     examineTables(ground->office);
 }
 
-INSTANTIATE_TEST_SUITE_P(, Monkey, testing::Combine(testing::Bool(), testing::Values(0, 1)));
+INSTANTIATE_TEST_SUITE_P(, Monkey,
+                         testing::Combine(testing::Values(accountant, visitor, administrator), testing::Values(0, 1)));
