@@ -11,6 +11,7 @@
 #include "einvoice/servis/kanal_mer.h"
 #include "einvoice/servis/kanal_mfin.h"
 #include "einvoice/servis/primljene.h"
+#include "einvoice/servis/pristup_servisu.h"
 #include "frame/forms/commands.h"
 #include "libs/grid/grid.h"
 #include "libs/look/look.h"
@@ -126,6 +127,7 @@ bool setSetting(const QString& name, const QString& value)
 
 void follow(const QString& line, Album& album)
 {
+    SCOPED_TRACE(qPrintable(line));
     if (Field* value = values().find(line.section(" = ", 0, 0))) {
         value->set(line.section(" = ", 1));
         return;
@@ -159,8 +161,9 @@ void fillServices(TestServisi& servisi)
         servisi.add(servisi.providerSent, {xml, "Approved"});
     }
     const QDate today = QDate::currentDate();
-    PrimljeneFakture().preuzmi(KanalMFin(), today, today, false, [](const QString&) {});
-    PrimljeneFakture().preuzmi(KanalMer(), today, today, [](const QString&) {});
+    PrimljeneFakture(jeProbniServis(ErnKanal::ministarstvo))
+        .preuzmi(KanalMFin(), today, today, false, [](const QString&) {});
+    PrimljeneFakture(jeProbniServis(ErnKanal::posrednik)).preuzmi(KanalMer(), today, today, [](const QString&) {});
 }
 
 } // namespace
