@@ -348,12 +348,14 @@ QString replaceReturns(const Folder& data, const LD200& run, SalaryReturns::Grou
 
 QString form_ppppd(const Folder& data, LD200& run)
 {
-    return replaceReturns(data, run, SalaryReturns::byRelief, [&](SalaryReturns& returns) {
+    const QString outcome = replaceReturns(data, run, SalaryReturns::byRelief, [&](SalaryReturns& returns) {
         const int general = returns.form(std::not_fn(hasSubsidy));
         const int subsidised = returns.form(hasSubsidy);
         run.brojpu = subsidised ? subsidised : general;
         run.store();
     });
+    const bool hasNone = !run.status && run.brojpu == 0;
+    return hasNone ? QStringLiteral("Obracun nema radnika, pa prijava nije napravljena.") : outcome;
 }
 
 QString form_ppppd_x(const Folder& data, LD200& run)

@@ -102,6 +102,14 @@ TEST(Returns, AreReplacedWhenFormedAgainAndOtherIncomesKeepTheirs)
     EXPECT_EQ(numbers(data), (QList{3, 4, 5}));
 }
 
+TEST(Returns, AreNotReportedForARunWithoutWorkers)
+{
+    const ReturnTables data;
+    add<LD200>(data, {"ok=01 godina=2024 mesec=02 brdok=2 dok=K"});
+    EXPECT_TRUE(form(data).startsWith("Obracun nema radnika"));
+    EXPECT_EQ(numbers(data), QList<int>());
+}
+
 TEST(Returns, StayWhileClosedAndWhenFiled)
 {
     const ReturnTables data;
