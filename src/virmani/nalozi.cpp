@@ -64,14 +64,18 @@ Nalozi NoviNalozi::replaceOld(const std::function<bool(const VIRMANI&)>& stays)
 {
     finishLast();
     Open<VIRMANI> stored(data_);
+    bool wereSent = false;
     for (auto& old : stored.range(common.ok, common.godina, common.mesec, common.brdok))
-        if (!stays || !stays(old))
+        if (!stays || !stays(old)) {
+            wereSent |= !old.status;
             old.erase();
+        }
     for (auto& order : orders_.rows()) {
         stored.leave();
         stored.take(order);
         stored.append();
         order.red = stored.rowNumber();
+        order.ponovljen = wereSent;
         order.store();
     }
     change_.commit();
@@ -108,6 +112,16 @@ static bool unselect(VIRMANI& stored, const NALOG& order)
     stored.status = false;
     stored.store();
     return true;
+}
+
+void ostaviNeoznacene(const Folder& data, Nalozi& orders)
+{
+    Open<VIRMANI> stored(data);
+    tables::Change change(stored.path());
+    for (auto& order : orders.rows())
+        if (order.ponovljen)
+            unselect(stored, order);
+    change.commit();
 }
 
 void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNaloga>& fajlovi)

@@ -9,6 +9,7 @@
 /// An order in memory, and its row among the stored ones.
 struct NALOG : VIRMANI {
     Number red{this, "RED", 10};
+    YesNo ponovljen{this, "PONOVLJEN"}; ///< it replaces orders of which some have gone to the bank
 };
 using Nalozi = Work<NALOG>;
 
@@ -53,6 +54,10 @@ struct FajlNaloga {
     QString path;
     QByteArray bytes;
 };
+/// For orders that were only printed. Those that replace sent ones lose their marks where they are stored, or the next
+/// file from the list would pay them again.
+void ostaviNeoznacene(const Folder& data, Nalozi& orders);
+
 /// Saves the files that pay the selected ones of these orders, and takes the marks off them where they are stored, so
 /// that no other file pays them again: all of it or nothing. An ErrorForUser when one of them is no longer to be paid
 /// like this, since another workstation has sent, changed or replaced it.
