@@ -90,7 +90,13 @@ private:
         freeze(3);
     }
 
-    bool mayChange() override { return sta_radim != UNOS || mustHaveYear(); }
+    /// Who deletes a posted run takes its return back with it.
+    bool mayChange() override
+    {
+        if (sta_radim == BRISANJE && table.status)
+            return kontrola_pristupa(akcijaRasknjizi);
+        return sta_radim != UNOS || mustHaveYear();
+    }
 
     void repl_dat_user() override
     {

@@ -107,6 +107,12 @@ private:
         calculateIncome(row, odnos_);
     }
 
+    /// Who deletes a posted income takes its return back with it.
+    bool mayChange() override
+    {
+        return sta_radim != BRISANJE || !table.status || kontrola_pristupa(akcijaRasknjizi);
+    }
+
     void brisislog_user() override
     {
         if (table.status)
