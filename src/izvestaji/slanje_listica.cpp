@@ -1,6 +1,7 @@
 // A payslip counts as sent only when the server has said that it took it.
 #include "slanje_listica.h"
 #include "libs/session/nalog.h"
+#include "maticni/radnici.h"
 #include "platform/os/files.h"
 #include <QScopeGuard>
 
@@ -52,7 +53,7 @@ bool SlanjeListica::posalji(LD290& row, const QString& pdf, const std::function<
         row.status = "2";
         row.email = email;
     } else {
-        notices += answer + '\n' + row.sifra + ' ' + worker_.ime + ' ' + worker_.prezime;
+        notices += answer + '\n' + nazivRadnika(row.sifra, worker_);
     }
     row.opis = answer;
     row.datum = QDateTime::currentDateTime();

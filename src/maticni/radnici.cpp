@@ -119,3 +119,8 @@ void dopuniRadnike(const Folder& data, const QString& ok, const QString& oblik)
             throw;
     }
 }
+
+QString nazivRadnika(const QString& sifra, const KAD120& worker)
+{
+    return sifra + " " + worker.ime + " " + worker.prezime;
+}

@@ -18,3 +18,6 @@ void podeliSifruPlacanja(KAD120& worker);
 /// Fills in the codes that rows of earlier versions lack, for all workers of a firm of this legal form. What is there
 /// stays. A row that another workstation is changing has to wait for the next time.
 void dopuniRadnike(const Folder& data, const QString& ok, const QString& oblik);
+
+/// How notices name him.
+QString nazivRadnika(const QString& sifra, const KAD120&);

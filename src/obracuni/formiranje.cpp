@@ -1,6 +1,7 @@
 // Makes the lines of a run, and calculates them.
 #include "formiranje.h"
 #include "linija_radnika.h"
+#include "maticni/radnici.h"
 #include "platform/tables/change.h"
 #include "proseci.h"
 #include "rekalkulacija.h"
@@ -10,14 +11,14 @@
 
 QString nemaDatumDolaska(const KAD120& worker)
 {
-    return "Radnik nema datum dolaska u firmu. ISPRAVITE TO PA POKUSAJTE PONOVO!!!\n" + worker.sifra + " " +
-           worker.ime + " " + worker.prezime;
+    return "Radnik nema datum dolaska u firmu. ISPRAVITE TO PA POKUSAJTE PONOVO!!!\n" +
+           nazivRadnika(worker.sifra, worker);
 }
 
 /// Faults only warn: the worker gets his line all the same.
 static QStringList faultsOf(const KAD120& worker)
 {
-    const QString name = "\n" + worker.sifra + " " + worker.ime + " " + worker.prezime;
+    const QString name = "\n" + nazivRadnika(worker.sifra, worker);
     const auto lacks = [code = worker.sifplac.padded()](int from, int length) {
         return code.mid(from, length).trimmed().isEmpty();
     };

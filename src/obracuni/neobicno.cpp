@@ -1,5 +1,6 @@
 // Compares a run with its month, with the other runs of the firm, and its workers with each other.
 #include "neobicno.h"
+#include "maticni/radnici.h"
 #include "platform/text/dates.h"
 #include "schema/maticni.h"
 #include "schema/month_of_row.h"
@@ -73,7 +74,7 @@ QStringList istiJmbg(const Folder& data, const LD200& run)
     QHash<QString, QStringList> workers;
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
         if (worker.find(line.ok, line.sifra) && QString(worker.jmbg).trimmed().size() == 13)
-            workers[worker.jmbg] << worker.sifra + " " + worker.ime + " " + worker.prezime;
+            workers[worker.jmbg] << nazivRadnika(worker.sifra, worker);
     QStringList notices;
     for (const auto& [jmbg, same] : workers.asKeyValueRange())
         if (same.size() > 1)

@@ -1,5 +1,6 @@
 // The steps from hours to the payout, in their order.
 #include "obracun_plate.h"
+#include "maticni/radnici.h"
 #include "obracun_radnika.h"
 
 void ObracunPlate(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
@@ -52,7 +53,7 @@ ObracunRadnika::ObracunRadnika(LD200& run, const Sifarnici& sifarnici, PlataRadn
 
 void ObracunRadnika::tell(const QString& cause, const QString& detail)
 {
-    const QString worker = line.sifra + " " + plata.radnik.ime + " " + plata.radnik.prezime;
+    const QString worker = nazivRadnika(line.sifra, plata.radnik);
     plata.poruke << cause + "\n" + worker + (detail.isEmpty() ? "" : ": " + detail);
 }
 

@@ -1,6 +1,7 @@
 // The balances of loans, and the deduction lines of a run.
 #include "obustave.h"
 #include "exchange_rates/uzmi_kurs.h"
+#include "maticni/radnici.h"
 #include "platform/tables/change.h"
 #include "platform/tables/work_table.h"
 #include "platform/text/numbers.h"
@@ -270,7 +271,7 @@ void Deductions::tell(const QString& cause, const KRE240& deduction, const QStri
 {
     worker_.find(deduction.ok, deduction.sifra);
     const QString payee = deduction.kreditor.isEmpty() ? deduction.naziv : deduction.kreditor;
-    notices_ << cause + "\n" + deduction.sifra + " " + worker_.ime + " " + worker_.prezime + ": " +
+    notices_ << cause + "\n" + nazivRadnika(deduction.sifra, worker_) + ": " +
                     QStringList{deduction.vob, payee, deduction.partija}.join(' ').simplified() + ", " + detail;
 }
 
@@ -356,7 +357,7 @@ QStringList neformiraneObustave(const Folder& data, const LD200& run)
             continue;
         worker.find(line.ok, line.sifra);
         notices << "Stalne obustave nisu oduzete od ove isplate. Formirajte obustave obracuna pre virmana!\n" +
-                       line.sifra + " " + worker.ime + " " + worker.prezime;
+                       nazivRadnika(line.sifra, worker);
     }
     return notices;
 }

@@ -1,6 +1,7 @@
 // Prepares the lines of a run once more, and takes only their rates.
 #include "satnice.h"
 #include "linija_radnika.h"
+#include "maticni/radnici.h"
 #include "obracun_plate.h"
 #include "platform/tables/change.h"
 #include "platform/text/pictures.h"
@@ -76,8 +77,7 @@ QStringList satnicePratiZaglavlje(const Folder& data, LD200& before, LD200& run)
         if (rate == byHand)
             notices
                 << "Satnica je menjana rucno ili u evidenciji radnika, pa ne prati promenu obracuna. Proverite je!\n" +
-                       line.sifra + " " + worker.ime + " " + worker.prezime + ": " +
-                       pictureOf(line.satnica, u"9,999,999.99");
+                       nazivRadnika(line.sifra, worker) + ": " + pictureOf(line.satnica, u"9,999,999.99");
         if (follow(line, &LD210::satnica3m, old, now) == taken || rate == taken)
             line.store();
     }

@@ -1,5 +1,6 @@
 // Compares a run with its returns and with the payouts before it.
 #include "zastarelo.h"
+#include "maticni/radnici.h"
 #include "plate_obracuna.h"
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
@@ -28,7 +29,7 @@ static QString nameOf(const Folder& data, const QString& ok, const QString& sifr
 {
     Open<KAD120> worker(data);
     worker.find(ok, sifra);
-    return sifra + " " + worker.ime + " " + worker.prezime;
+    return nazivRadnika(sifra, worker);
 }
 
 QStringList zastarelaAkontacija(const Folder& data, const LD200& run)

@@ -1,5 +1,6 @@
 // The lines of a commuting run, and its totals.
 #include "prevoz.h"
+#include "maticni/radnici.h"
 #include "obracuni/fond_sati.h"
 #include "obracuni/formiranje.h"
 #include "platform/tables/change.h"
@@ -129,7 +130,7 @@ QStringList formirajPrevoz(const Folder& data, LD830& run)
         if (worker.datdoso.isBlank())
             notices << nemaDatumDolaska(worker);
         if (QString(worker.jmbg).remove(' ').size() < 13)
-            notices << "Radnik nema JMBG. Ispravite!\n" + worker.sifra + " " + worker.ime + " " + worker.prezime;
+            notices << "Radnik nema JMBG. Ispravite!\n" + nazivRadnika(worker.sifra, worker);
         if (const auto [first, last] = employedIn(run, worker); last < first || worker.sifrar.isEmpty())
             continue;
         line.leave();
