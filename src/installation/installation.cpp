@@ -7,6 +7,7 @@
 #include "schema/catalogue.h"
 #include "schema/maticni.h"
 #include "schema/system.h"
+#include "schema/virmani.h"
 #include <QCoreApplication>
 #include <QDir>
 
@@ -72,6 +73,16 @@ void copyBeside(const Folder& data, const QString& material, const QString& fold
     files::makeFolder(to.path());
     for (const QString& file : from.entryList({pattern}, QDir::Files))
         files::copyIfMissing(from.filePath(file), to.filePath(file));
+}
+
+/// What banks were sent before this moment nobody has noted.
+void beginMemoryOfPayments(const Folder& data)
+{
+    Open<PLACANJA> payments(data);
+    if (payments.rowCount() > 0)
+        return;
+    payments.dat_new = QDateTime::currentDateTime();
+    payments.append();
 }
 
 void forgetOldTags(const Folder& data)
@@ -167,6 +178,7 @@ void makeInstallation(const Folder& data, const QString& material)
             addDeliveredRows(table, material);
     }
     fillCatalogue(data);
+    beginMemoryOfPayments(data);
     change.commit();
     copyBeside(data, material, "layouts", "*.txt");
     copyBeside(data, material, "schemas", "*.xsd");

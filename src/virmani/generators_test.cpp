@@ -119,16 +119,6 @@ TEST_F(Generators, WhatAFileTookIsPaidByNoOther)
     EXPECT_EQ(stored("status"), (L{"false", "false"}));
     EXPECT_NE(refusalOf([&] { snimiNaloge(data, orders, {{second, "a"}}); }), "not refused");
     EXPECT_FALSE(QFile::exists(second));
-
-    Nalozi again = Vir_banke_1(data, run); // on purpose
-    EXPECT_EQ(stored("status"), (L{"true", "true"}));
-    ostaviNeoznacene(data, again);
-    EXPECT_EQ(stored("status"), (L{"false", "false"})) << "or only to be printed";
-    for (int time : {1, 2}) {
-        Nalozi taxes = Vir_por_i_dop(data, run);
-        ostaviNeoznacene(data, taxes);
-        EXPECT_FALSE(stored("status").contains("true")) << "other orders of the run, " << time;
-    }
 }
 
 TEST_F(Generators, EachIncomeOfAMonthKeepsItsOwnOrder)

@@ -3,6 +3,7 @@
 #include "platform/os/files.h"
 #include "platform/text/numbers.h"
 #include "platform/text/words.h"
+#include <QDir>
 
 /// Every print leaves deleted orders behind. They are cleared away by the first who finds himself alone with many.
 static void packIfAlone(const Folder& data)
@@ -43,11 +44,13 @@ void NoviNalozi::payer(const F130& firm)
     common.duznik1 = firm.naziv1;
     common.duznik2 = common.mesto = firm.mesto;
     common.tr1 = firm.ziroracun;
+    firma_ = firm.ok;
 }
 
-VIRMANI& NoviNalozi::add(double iznos)
+VIRMANI& NoviNalozi::add(double iznos, std::vector<Deo> delovi)
 {
     finishLast();
+    obaveze_.push_back({firma_, vrsta, std::move(delovi)});
     orders_.leave();
     orders_.take(common);
     orders_.iznos = iznos;
@@ -56,26 +59,42 @@ VIRMANI& NoviNalozi::add(double iznos)
 
 void NoviNalozi::finishLast()
 {
-    if (orders_.isChanged())
-        orders_.append();
+    if (!orders_.isChanged())
+        return;
+    for (Deo& deo : obaveze_.back().delovi)
+        if (deo.racun.isEmpty())
+            deo.racun = orders_.tr2;
+    orders_.append();
+}
+
+/// An order of which nothing is left shows what it was, and is not selected.
+static void takeWhatIsLeft(NALOG& order, const Obaveza& obaveza)
+{
+    order.sifra = obaveza.broj;
+    order.ceo = order.ostaje = order.iznos;
+    if (obaveza.poslato == 0)
+        return;
+    order.ostaje = std::min(double(order.iznos), obaveza.ostaje);
+    order.status = order.ostaje > 0;
+    if (order.status)
+        order.iznos = order.ostaje;
 }
 
 Nalozi NoviNalozi::replaceOld(const std::function<bool(const VIRMANI&)>& stays)
 {
     finishLast();
     Open<VIRMANI> stored(data_);
-    bool wereSent = false;
     for (auto& old : stored.range(common.ok, common.godina, common.mesec, common.brdok))
-        if (!stays || !stays(old)) {
-            wereSent |= !old.status;
+        if (!stays || !stays(old))
             old.erase();
-        }
+    odbijPoslato(data_, common, obaveze_);
+    auto obaveza = obaveze_.begin();
     for (auto& order : orders_.rows()) {
+        takeWhatIsLeft(order, *obaveza++);
         stored.leave();
         stored.take(order);
         stored.append();
         order.red = stored.rowNumber();
-        order.ponovljen = wereSent;
         order.store();
     }
     change_.commit();
@@ -114,16 +133,6 @@ static bool unselect(VIRMANI& stored, const NALOG& order)
     return true;
 }
 
-void ostaviNeoznacene(const Folder& data, Nalozi& orders)
-{
-    Open<VIRMANI> stored(data);
-    tables::Change change(stored.path());
-    for (auto& order : orders.rows())
-        if (order.ponovljen)
-            unselect(stored, order);
-    change.commit();
-}
-
 void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNaloga>& fajlovi)
 {
     Open<VIRMANI> stored(data);
@@ -132,6 +141,7 @@ void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNalog
         if (order.status && !unselect(stored, order))
             throw ErrorForUser("Nalozi su u medjuvremenu promenjeni ili poslati sa drugog racunara, pa datoteka nije "
                                "napravljena.\nProverite ih i ponovite izvoz!");
+    upisiPoslato(data, orders, QDir::toNativeSeparators(fajlovi.front().path));
     std::vector<QString> saved;
     try {
         for (const auto& [path, bytes] : fajlovi) {

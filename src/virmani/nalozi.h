@@ -1,6 +1,7 @@
 // Payment orders on their way into VIRMANI. They are made in memory and then take the place of all orders with the same
 // key, whoever wrote those. Who asked for them prints or exports his own copy, which no other workstation can change.
 #pragma once
+#include "placanja.h"
 #include "platform/tables/change.h"
 #include "platform/tables/work_table.h"
 #include "schema/maticni.h"
@@ -9,7 +10,8 @@
 /// An order in memory, and its row among the stored ones.
 struct NALOG : VIRMANI {
     Number red{this, "RED", 10};
-    YesNo ponovljen{this, "PONOVLJEN"}; ///< it replaces orders of which some have gone to the bank
+    Number ceo{this, "CEO", 16, 2};       ///< its amount without what has gone before (placanja.h)
+    Number ostaje{this, "OSTAJE", 16, 2}; ///< of that, to be paid yet
 };
 using Nalozi = Work<NALOG>;
 
@@ -24,12 +26,15 @@ public:
     NoviNalozi(const Folder& data, const Row& run);
 
     void payer(const F130&);
-    VIRMANI& add(double iznos); ///< to be filled in before the next one is added
+    /// To be filled in before the next one is added. `kome` is whom it pays, as placanja.h remembers him.
+    VIRMANI& add(double iznos, const QString& kome) { return add(iznos, {{kome, {}, iznos, iznos}}); }
+    VIRMANI& add(double iznos, std::vector<Deo> delovi);
     /// Whole or not at all: an ErrorForUser while somebody is changing one of the old orders. Old ones that meet the
     /// condition stay.
     Nalozi replaceOld(const std::function<bool(const VIRMANI&)>& stays = {});
 
     VIRMANI common; ///< what all orders have that are added from now on
+    QString vrsta;  ///< and their kind
 
 private:
     void finishLast();
@@ -37,6 +42,8 @@ private:
     const Folder data_;
     tables::Change change_;
     Nalozi orders_;
+    std::vector<Obaveza> obaveze_; ///< one an order
+    QString firma_;
 };
 
 /// Takes the marks off the letters in these texts, or in all that an order has.
@@ -54,10 +61,6 @@ struct FajlNaloga {
     QString path;
     QByteArray bytes;
 };
-/// For orders that were only printed. Those that replace sent ones lose their marks where they are stored, or the next
-/// file from the list would pay them again.
-void ostaviNeoznacene(const Folder& data, Nalozi& orders);
-
 /// Saves the files that pay the selected ones of these orders, and takes the marks off them where they are stored, so
 /// that no other file pays them again: all of it or nothing. An ErrorForUser when one of them is no longer to be paid
 /// like this, since another workstation has sent, changed or replaced it.

@@ -29,10 +29,12 @@ namespace
 struct SpisakBanke {
     double iznos = 0;
     std::optional<size_t> prijava;
+    std::vector<Deo> radnici;
 
-    void add(double payout, size_t prijavaRadnika)
+    void add(const LD250& payout, size_t prijavaRadnika)
     {
-        iznos += payout;
+        iznos += payout.iznos;
+        radnici.push_back({payout.sifra, payout.tr, payout.iznos, payout.iznos});
         prijava = prijava.value_or(prijavaRadnika) == prijavaRadnika ? prijavaRadnika : 0;
     }
 };
@@ -51,12 +53,18 @@ std::vector<IsplataZarade> isplateZarade(const Folder& data, const LD200& run, c
     for (auto& payout : payouts.range(run.ok, run.godina, run.mesec, run.brdok)) {
         const size_t prijava = prijave.returnOfWorker.value(payout.sifra);
         if (!payout.tiptr) {
-            ofBanks[payout.sifbank].add(payout.iznos, prijava);
+            ofBanks[payout.sifbank].add(payout, prijava);
         } else if (const double iznos = korekcija.of(payout.iznos); payout.iznos > 0 && iznos > 0) {
             worker.find(payout.ok, payout.sifra);
             opstina.find(worker.ops);
-            special.push_back({imeIPrezime(worker), QString(worker.adresa).trimmed(), opstina.naziv, payout.tr, iznos,
-                               false, prijave.bop[prijava]});
+            special.push_back({imeIPrezime(worker),
+                               QString(worker.adresa).trimmed(),
+                               opstina.naziv,
+                               payout.tr,
+                               iznos,
+                               false,
+                               prijave.bop[prijava],
+                               {{payout.sifra, {}, iznos, payout.iznos}}});
         }
     }
 
@@ -66,7 +74,7 @@ std::vector<IsplataZarade> isplateZarade(const Folder& data, const LD200& run, c
         bank.find(sifbank);
         if (ROUND(spisak.iznos, 2) > 0)
             all.push_back({bank.naziv, QString(bank.adresa).trimmed(), bank.mesto, bank.ziroracun, spisak.iznos, true,
-                           prijave.bop[*spisak.prijava]});
+                           prijave.bop[*spisak.prijava], spisak.radnici});
     }
     all.insert(all.end(), special.begin(), special.end());
     return all;
@@ -81,6 +89,7 @@ static IsplataObustave toCreditor(const KRE220& creditor, const QString& vob, do
             trimmed(creditor.adresa),
             trimmed(creditor.mesto),
             trimmed(creditor.tr),
+            {},
             {},
             {},
             iznos};
@@ -106,6 +115,8 @@ std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& ru
         one.racun = line.tr;
         one.partija = line.partija;
         one.zaKoga = imeIPrezime(worker);
+        const QString which = line.kreditor + line.partija;
+        one.kome = line.vob + line.sifra + (which.isEmpty() ? QString(line.tr) : which);
         if (!standing.naziv.isEmpty()) {
             one.primalac = IsplataObustave::sopstveni;
             one.naziv = QString(standing.naziv).trimmed();
@@ -120,6 +131,7 @@ std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& ru
         creditor.find(run.ok, key.first, key.second);
         auto& one = all.emplace_back(toCreditor(creditor, key.first, sum));
         one.primalac = IsplataObustave::zbirni;
+        one.kome = key.first + key.second;
         one.zaKoga = QString("Za mesec %1.%2.").arg(QString(run.mesec)).arg(run.godina.toInt());
     }
     return all;

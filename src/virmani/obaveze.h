@@ -2,6 +2,7 @@
 #pragma once
 #include "eporezi/uzmi_bop.h"
 #include "korekcija.h"
+#include "placanja.h"
 #include "schema/obracuni.h"
 
 struct KAD120;
@@ -21,7 +22,8 @@ struct IsplataZarade {
     QString naziv, adresa, mesto, racun;
     double iznos;
     bool poSpecifikaciji;
-    Bop bop; ///< that of the first return when the workers of a list are declared by several
+    Bop bop;                 ///< that of the first return when the workers of a list are declared by several
+    std::vector<Deo> delovi; ///< the workers
 };
 inline const QString poSpecifikacijiBanke = "(po specifikaciji)"; ///< ends the purpose of an order to a bank
 /// The banks by their codes, then the special accounts. Nobody who gets nothing.
@@ -35,6 +37,7 @@ struct IsplataObustave {
     } primalac;
     QString vob, naziv, adresa, mesto, racun, partija;
     QString zaKoga; ///< the worker, or the month of a sum
+    QString kome;   ///< worker, kind and number of the deduction, or kind and creditor of a sum
     double iznos;
 };
 /// The single ones by worker and kind, then the sums by kind and creditor. Nobody who gets nothing.

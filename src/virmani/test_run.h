@@ -47,8 +47,8 @@ struct PaidRun : testing::Test {
     QStringList stored(const QString& fields) const { return shown(Open<VIRMANI>(data), fields); }
 
     const EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, KAD450, KAD510, KAD610, KAD620, KRE220,
-                      KRE240, LD200, LD210, LD220, LD230, LD240, LD250, LD830, LD840, LD910, LD920, LD930, PPPPD10,
-                      PPPPD20, VLA120, VIRMANI>
+                      KRE240, LD200, LD210, LD220, LD230, LD240, LD250, LD830, LD840, LD910, LD920, LD930, PLACANJA,
+                      PPPPD10, PPPPD20, VLA120, VIRMANI>
         data;
     LD200 run;
 };

@@ -5,8 +5,9 @@
 
 static void vir_banke_bu(NoviNalozi& orders, const Folder& data, const LD200& run)
 {
+    orders.vrsta = "P";
     for (const auto& isplata : isplateZarade(data, run, {})) {
-        VIRMANI& order = orders.add(isplata.iznos);
+        VIRMANI& order = orders.add(isplata.iznos, isplata.delovi);
         order.primalac1 = isplata.naziv;
         order.primalac2 = isplata.mesto;
         order.tr2 = isplata.racun;
@@ -24,8 +25,9 @@ static void vir_obustave_bu(NoviNalozi& orders, const Folder& data, const LD200&
 {
     static const QHash<QString, QString> svrha{
         {"KRE", "Isplata rate kredita "}, {"SIN", "Isplata sind.clanarine"}, {"SDP", "Isplata samodoprinosa"}};
+    orders.vrsta = "O";
     for (const auto& obustava : isplateObustava(data, run)) {
-        VIRMANI& order = orders.add(obustava.iznos);
+        VIRMANI& order = orders.add(obustava.iznos, obustava.kome);
         order.primalac1 = obustava.naziv;
         order.primalac2 = obustava.mesto;
         order.tr2 = obustava.racun;
@@ -89,7 +91,7 @@ static double vir_por_i_dop_bu(NoviNalozi& orders, const std::map<QString, doubl
         if (iznos <= 0)
             continue;
         const Booking booking = bookings.value(sifdop);
-        VIRMANI& order = orders.add(iznos);
+        VIRMANI& order = orders.add(iznos, booking.konto1); // an amended return has another reference
         platiPoreskojUpravi(order, bop);
         order.konto = booking.konto;
         order.konto1 = booking.konto1;
@@ -111,6 +113,7 @@ NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet& bu
     orders.common.konto1 = "231111";
     vir_banke_bu(orders, data, run);
     vir_obustave_bu(orders, data, run);
+    orders.vrsta = "D";
     double razlika = 0;
     for (const auto& [bop, due] : returns)
         razlika += vir_por_i_dop_bu(orders, due, bop) - bop.iznos;

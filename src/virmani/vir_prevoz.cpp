@@ -6,6 +6,7 @@
 Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Budzet* budzet)
 {
     NoviNalozi orders(data, run);
+    orders.vrsta = "V";
     const Bop bop = uzmi_bop2(data, run);
     orders.common.datum = zdatplac;
     if (budzet) {
@@ -26,7 +27,7 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
         opstina.find(worker.ops);
         account.find(line.ok, line.sifra);
         const bool isTaxed = line.porez > 0;
-        VIRMANI& order = orders.add(line.zaisplatu);
+        VIRMANI& order = orders.add(line.zaisplatu, run.ovp + line.sifra);
         order.primalac1 = imeIPrezime(worker);
         order.primalac2 = opstina.naziv;
         order.tr2 = account.tr;
@@ -39,7 +40,7 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
     }
 
     if (porez > 0) {
-        VIRMANI& order = orders.add(porez);
+        VIRMANI& order = orders.add(porez, bop.pbr2);
         platiPoreskojUpravi(order, bop);
         order.svrha1 = svrhaPorezaPrevoza;
         order.sifpl = "254";

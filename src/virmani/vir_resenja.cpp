@@ -18,7 +18,7 @@ static void addIfDue(NoviNalozi& orders, const char* svrha, double iznos, const 
 {
     if (iznos <= 0)
         return;
-    VIRMANI& order = orders.add(iznos);
+    VIRMANI& order = orders.add(iznos, orders.common.pbr2 + QString(svrha).section(' ', -1));
     order.svrha1 = svrha;
     order.tr2 = racun;
 }
@@ -27,6 +27,7 @@ static void addOwners(NoviNalozi& orders, VLA120& owners, const F130& firm)
 {
     VIRMANI& common = orders.common;
     orders.payer(firm);
+    orders.vrsta = "R";
     common.svrha2 = QString("po resenju za %1. %2  godine").arg(QString(common.mesec)).arg(common.godina.toInt());
     for (auto& owner : owners.range(firm.ok)) {
         followDecision(common, owner, firm);

@@ -10,7 +10,7 @@ static QString orStar(const QString& line)
 
 static void addTaxOrder(NoviNalozi& orders, const Bop& bop)
 {
-    VIRMANI& order = orders.add(bop.iznos);
+    VIRMANI& order = orders.add(bop.iznos, bop.pbr2);
     platiPoreskojUpravi(order, bop);
     order.primalac2 = "*";
     order.primalac3 = "Beograd";
@@ -23,6 +23,7 @@ static void addTaxOrder(NoviNalozi& orders, const Bop& bop)
 Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
 {
     NoviNalozi orders(data, run);
+    orders.vrsta = "D";
     prevedi_slova(orders.common);
     PPPPD10 header;
     openReturnsOf(header, data, run);
@@ -50,6 +51,7 @@ static QSet<QString> referencesOfOthers(const Folder& data, const PPPPD10& heade
 Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
 {
     NoviNalozi orders(data, header);
+    orders.vrsta = "I" + QString::number(header.brojpu.toInt()).rightJustified(5, '0');
     prevedi_slova(orders.common);
     addTaxOrder(orders, bopOf(header));
     return orders.replaceOld([references = referencesOfOthers(data, header)](const VIRMANI& old) {
@@ -60,10 +62,11 @@ Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
 Nalozi Vir_banke_1(const Folder& data, const LD200& run, const Korekcija& korekcija)
 {
     NoviNalozi orders(data, run);
+    orders.vrsta = "P";
     orders.common.svrha2 = svrhaZarade(run);
     orders.common.sifpl = "240";
     for (const auto& isplata : isplateZarade(data, run, korekcija)) {
-        VIRMANI& order = orders.add(isplata.iznos);
+        VIRMANI& order = orders.add(isplata.iznos, isplata.delovi);
         order.primalac1 = isplata.naziv;
         order.primalac2 = orStar(isplata.adresa);
         order.primalac3 = orStar(isplata.mesto);
@@ -83,8 +86,9 @@ Nalozi Vir_obustave(const Folder& data, const LD200& run)
     static const QHash<QString, QString> svrha{
         {"KRE", "Isplata rate kredita za"}, {"SIN", "Isplata sindikalne clanarine"}, {"SDP", "Isplata samodoprinosa"}};
     NoviNalozi orders(data, run);
+    orders.vrsta = "O";
     for (const auto& obustava : isplateObustava(data, run)) {
-        VIRMANI& order = orders.add(obustava.iznos);
+        VIRMANI& order = orders.add(obustava.iznos, obustava.kome);
         order.primalac1 = obustava.naziv;
         order.primalac2 = obustava.primalac == IsplataObustave::kreditor ? orStar(obustava.mesto) : obustava.mesto;
         order.primalac3 = orStar(obustava.adresa);

@@ -52,8 +52,7 @@ protected:
             return;
         attempt([&] {
             Nalozi orders = generate();
-            ostaviNeoznacene(data, orders);
-            showNotices(windowTitle(), primedbe(data, orders));
+            showNotices(windowTitle(), primedbe(data, orders) + umanjeniNalozi(orders));
             if (device != u"PDF" && orders.first())
                 ::drukaj(device, "VIRMAN", orders);
         });

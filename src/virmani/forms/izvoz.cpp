@@ -127,6 +127,20 @@ QString zbirZaPitanje(const ZbirNaloga& zbir)
         .arg(pictureOf(zbir.iznos, u"99,999,999,999.99"));
 }
 
+bool PonovnoSlanje::hasOrders(const QString& caption, Nalozi& orders)
+{
+    if (const QStringList sent = vecPoslato(values().data, orders); !sent.isEmpty()) {
+        if (!answer_)
+            answer_ = ask("Vec je poslato:\n" + sent.join('\n') +
+                              "\n\nDa posaljem sve ponovo?\nAko ne, ide samo ono sto jos nije poslato.",
+                          caption);
+        posaljiPonovo(values().data, orders, *answer_);
+    }
+    orders.setFilter([&orders] { return bool(orders.status); });
+    showNotices(caption, umanjeniNalozi(orders));
+    return orders.first();
+}
+
 bool IzveziNaloge(Nalozi& orders, const QString& datoteka)
 {
     const Values& v = values();

@@ -2,6 +2,17 @@
 #pragma once
 #include "virmani/nalozi.h"
 
+/// Whether what has gone to the bank before goes once more. The user is asked once, for all files of a dialog.
+class PonovnoSlanje
+{
+public:
+    /// Afterwards the orders shown are those that go: none, when nothing is left.
+    bool hasOrders(const QString& caption, Nalozi& orders);
+
+private:
+    std::optional<bool> answer_;
+};
+
 /// Writes the selected ones into a file for the current firm's e-banking program, in its folder for these; they are
 /// then no longer selected among the stored ones. `datoteka` has no extension. The user is asked first, and told how it
 /// went.

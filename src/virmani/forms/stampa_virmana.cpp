@@ -19,8 +19,7 @@ void StampaVirmana::ereport(const QString& kind)
         if (!goesOnDespite(windowTitle(), outOfDate()))
             return;
         Nalozi orders = generate();
-        ostaviNeoznacene(values().data, orders);
-        showNotices(windowTitle(), primedbe(values().data, orders));
+        showNotices(windowTitle(), primedbe(values().data, orders) + umanjeniNalozi(orders));
         if (mustHaveOrders(orders))
             print(kind, orders);
     });

@@ -147,8 +147,15 @@ private:
         into.setOrderOfEntry();
         forEachRow(table, [&] {
             if (table.status)
-                into.newRow(table)->red = table.rowNumber();
+                addCopy(into);
         });
+    }
+
+    void addCopy(Nalozi& into)
+    {
+        auto copy = into.newRow(table);
+        copy->red = table.rowNumber();
+        copy->ceo = table.iznos;
     }
 
     void print(const QString& layout)
@@ -167,7 +174,8 @@ private:
             return;
         Nalozi orders;
         copySelected(orders);
-        if (noticeUnless(orders.first(), "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!"))
+        if (noticeUnless(orders.first(), "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!") &&
+            PonovnoSlanje().hasOrders(windowTitle(), orders))
             IzveziNaloge(orders, values().zok + QDate::currentDate().toString("_yyyy_MM_dd") + "_Virmani");
     }
 

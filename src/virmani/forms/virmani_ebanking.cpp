@@ -25,11 +25,26 @@ template <class Run> QString announcePrefix(const Run& run)
     return prefix;
 }
 
-void exportIfAny(Nalozi&& orders, const QString& datoteka)
+/// The files of one dialog.
+class Datoteke
 {
-    if (orders.first())
-        IzveziNaloge(orders, datoteka);
-}
+public:
+    Datoteke(const QString& caption, const QString& prefix)
+        : caption_(caption)
+        , prefix_(prefix)
+    {
+    }
+
+    void exportIfAny(Nalozi&& orders, const QString& name)
+    {
+        if (again_.hasOrders(caption_, orders))
+            IzveziNaloge(orders, prefix_ + name);
+    }
+
+private:
+    const QString caption_, prefix_;
+    PonovnoSlanje again_;
+};
 
 class VirmaniEbanking : public Dialog
 {
@@ -56,16 +71,16 @@ private:
         const Folder& data = values().data;
         if (!goesOnDespite(windowTitle(), outOfDate()))
             return;
-        const QString prefix = announcePrefix(run);
+        Datoteke files(windowTitle(), announcePrefix(run));
         const bool isDone = attempt([&] {
             if (wanted.zVirmani)
-                exportIfAny(Vir_por_i_dop(data, run), prefix + "Por_I_Dop");
+                files.exportIfAny(Vir_por_i_dop(data, run), "Por_I_Dop");
             if (wanted.zVirTR)
-                exportIfAny(Vir_banke_1(data, run, korekcija.chosen()), prefix + "Isplata_TR");
+                files.exportIfAny(Vir_banke_1(data, run, korekcija.chosen()), "Isplata_TR");
             if (wanted.zObustave)
-                exportIfAny(Vir_obustave(data, run), prefix + "Obustave");
+                files.exportIfAny(Vir_obustave(data, run), "Obustave");
             if (wanted.zPoresenju)
-                exportIfAny(Vir_po_resenju(data, run), prefix + "Po_Resenju");
+                files.exportIfAny(Vir_po_resenju(data, run), "Po_Resenju");
         });
         if (isDone)
             Dialog::accept();
@@ -101,8 +116,8 @@ public:
 private:
     void accept() override
     {
-        const QString prefix = announcePrefix(run);
-        if (attempt([&] { exportIfAny(run.orders(wanted.zdatplac), prefix + "Isplata_PREVOZA"); }))
+        Datoteke files(windowTitle(), announcePrefix(run));
+        if (attempt([&] { files.exportIfAny(run.orders(wanted.zdatplac), "Isplata_PREVOZA"); }))
             Dialog::accept();
     }
 

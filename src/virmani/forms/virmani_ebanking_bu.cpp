@@ -65,9 +65,9 @@ private:
     {
         const Folder& data = values().data;
         Nalozi orders = generate();
-        showNotices(windowTitle(), primedbe(data, orders));
-        if (!orders.first())
+        if (!PonovnoSlanje().hasOrders(windowTitle(), orders))
             return true;
+        showNotices(windowTitle(), primedbe(data, orders));
         Work<BE_KOM> bookings;
         const PaketTrezora payments = XML_BE_PAY(orders, budzet, values().zimeok);
         const PaketTrezora commitments = XML_BE_COM(orders, budzet, values().zimeok, bookings);

@@ -259,7 +259,8 @@ TEST_F(OrderForms, BatchesAreReportedOnlyWhenTheyAreWritten)
     EXPECT_EQ(printed, (L{"xml_pay", "xml_com"}));
     EXPECT_EQ(stored("funkcija program izvor status").first(), "911|1202|04|false");
 
-    user.types(keys + "<Esc>");
+    user.types(keys + "<Esc>").says(0); // to "Razlika"
+    user.says(0);                       // he wants it all once more
     openForm("virmani_ebanking_bu");
     EXPECT_TRUE(user.read.last().startsWith("Vec postoji:")) << "the first batch with this number stays";
 }

@@ -1,0 +1,337 @@
+// Holds the orders of a run against its payments.
+#include "placanja.h"
+#include "libs/session/datum.h"
+#include "nalozi.h"
+#include "platform/text/dates.h"
+#include "platform/text/numbers.h"
+#include "platform/text/pictures.h"
+#include "schema/eporezi.h"
+#include "schema/obracuni.h"
+#include <map>
+
+namespace
+{
+
+/// Owners pay once a month, whichever of its runs has their orders.
+constexpr char poResenju = 'R', prevoz = 'V', prihodi = 'I';
+
+int brdokOf(const QString& nalog, const Number& brdok)
+{
+    return nalog.startsWith(poResenju) ? 0 : brdok.toInt();
+}
+
+Rows<PLACANJA> paymentsOf(PLACANJA& payments, const VIRMANI& order)
+{
+    const QString nalog = order.sifra;
+    return payments.range(order.ok, order.godina, order.mesec, brdokOf(nalog, order.brdok), nalog);
+}
+
+/// Entered orders and those to partners are not.
+bool isOfRun(const VIRMANI& order)
+{
+    return order.godina != 0 && !order.ok.isEmpty();
+}
+
+QString obracunNaloga(const VIRMANI& order)
+{
+    return QString("%1 %2/%3-%4").arg(order.ok, order.mesec).arg(order.godina.toInt()).arg(order.brdok.toInt());
+}
+
+// --- what is still owed ----------------------------------------------------------------------------------------------
+
+struct Poslato {
+    tables::RowNumber red;
+    QString racun, nalog;
+    double ostaje; ///< that no order has been found for
+};
+
+/// The payments of one kind in one run.
+class PlacanjaVrste
+{
+public:
+    PlacanjaVrste(PLACANJA& payments, const VIRMANI& run, const QString& ok, const QString& vrsta)
+        : payments_(payments)
+        , run_(run)
+        , ok_(ok)
+        , vrsta_(vrsta)
+    {
+        for (auto& payment : payments.range(ok, run.godina, run.mesec, brdokOf(vrsta, run.brdok)))
+            if (payment.nalog.startsWith(vrsta)) {
+                if (payment.fajl.isEmpty())
+                    free_.push_back(payment.rowNumber());
+                else
+                    sent_[payment.kome].push_back({payment.rowNumber(), payment.racun, payment.nalog, payment.iznos});
+            }
+    }
+
+    void odbij(std::vector<Obaveza*>& orders)
+    {
+        int ordinal = 0;
+        for (Obaveza* order : orders)
+            order->broj = vrsta_ + QString::number(++ordinal).rightJustified(7 - vrsta_.size(), '0');
+        for (const bool sameAccount : {true, false})
+            for (Obaveza* order : orders)
+                for (Deo& deo : order->delovi)
+                    find(deo, sameAccount, order->broj);
+        for (Obaveza* order : orders) {
+            for (const Deo& deo : order->delovi) {
+                order->poslato += deo.poslato;
+                order->ostaje += stillOwed(deo);
+            }
+            order->ostaje = ROUND(order->ostaje, 2);
+        }
+    }
+
+    void store(const std::vector<Obaveza*>& orders)
+    {
+        for (const auto& [kome, all] : sent_)
+            for (const Poslato& payment : all)
+                if (payments_.go(payment.red) && !(payments_.nalog == payment.nalog)) {
+                    payments_.nalog = payment.nalog;
+                    payments_.store();
+                }
+        for (const Obaveza* order : orders)
+            for (const Deo& deo : order->delovi)
+                if (const double due = stillOwed(deo); ROUND(due, 2) != 0)
+                    storeUnsent(*order, deo, due);
+        for (const auto red : free_)
+            if (payments_.go(red))
+                payments_.erase();
+    }
+
+private:
+    static double stillOwed(const Deo& deo)
+    {
+        return deo.poslato == 0 ? deo.iznos : std::min(deo.iznos, deo.duguje - deo.poslato);
+    }
+
+    void find(Deo& deo, bool sameAccount, const QString& nalog)
+    {
+        const auto all = sent_.find(deo.kome);
+        if (all == sent_.end())
+            return;
+        for (Poslato& payment : all->second) {
+            const double open = ROUND(deo.duguje - deo.poslato, 2);
+            if ((sameAccount && payment.racun != deo.racun) || open * payment.ostaje <= 0)
+                continue;
+            const double found = std::abs(open) < std::abs(payment.ostaje) ? open : payment.ostaje;
+            deo.poslato = ROUND(deo.poslato + found, 2);
+            payment.ostaje = ROUND(payment.ostaje - found, 2);
+            payment.nalog = nalog;
+        }
+    }
+
+    /// In the place of a payment that was never sent, so that printing a hundred times leaves no hundred deleted rows.
+    void storeUnsent(const Obaveza& order, const Deo& deo, double due)
+    {
+        const bool isThere = !free_.empty() && payments_.go(free_.back());
+        if (!free_.empty())
+            free_.pop_back();
+        if (!isThere)
+            payments_.leave();
+        payments_.ok = ok_;
+        payments_.godina = run_.godina;
+        payments_.mesec = run_.mesec;
+        payments_.brdok = brdokOf(vrsta_, run_.brdok);
+        payments_.nalog = order.broj;
+        payments_.kome = deo.kome;
+        payments_.racun = deo.racun;
+        payments_.iznos = due;
+        if (isThere)
+            payments_.store();
+        else
+            payments_.append();
+    }
+
+    PLACANJA& payments_;
+    const VIRMANI& run_;
+    const QString ok_, vrsta_;
+    std::map<QString, std::vector<Poslato>> sent_;
+    std::vector<tables::RowNumber> free_;
+};
+
+} // namespace
+
+void odbijPoslato(const Folder& data, const VIRMANI& run, std::vector<Obaveza>& orders)
+{
+    std::map<std::pair<QString, QString>, std::vector<Obaveza*>> kinds;
+    for (Obaveza& order : orders)
+        if (!order.vrsta.isEmpty())
+            kinds[{order.ok, order.vrsta}].push_back(&order);
+    if (kinds.empty())
+        return;
+    Open<PLACANJA> payments(data);
+    for (auto& [kind, ofKind] : kinds) {
+        PlacanjaVrste all(payments, run, kind.first, kind.second);
+        all.odbij(ofKind);
+        if (!run.ok.isEmpty())
+            all.store(ofKind);
+    }
+}
+
+// --- a file goes -----------------------------------------------------------------------------------------------------
+
+static double unsent(PLACANJA& payments, const VIRMANI& order)
+{
+    double sum = 0;
+    for (auto& payment : paymentsOf(payments, order))
+        if (payment.fajl.isEmpty())
+            sum += payment.iznos;
+    return ROUND(sum, 2);
+}
+
+/// The amount may have been changed by hand: the last payment takes the difference.
+static void noteFile(PLACANJA& payments, const VIRMANI& order, double iznos, const QString& fajl)
+{
+    const bool again = iznos > unsent(payments, order);
+    tables::RowNumber last = 0;
+    for (auto& payment : paymentsOf(payments, order))
+        if (again || payment.fajl.isEmpty()) {
+            iznos -= payment.iznos;
+            payment.fajl = fajl.right(payment.fajl.width());
+            datum_new(payment);
+            payment.store();
+            last = payment.rowNumber();
+        }
+    if (!payments.go(last))
+        throw ErrorForUser("Nalozi su u medjuvremenu napravljeni ponovo, pa datoteka nije napravljena.\n"
+                           "Napravite ih jos jednom!");
+    payments.iznos = payments.iznos + iznos;
+    payments.store();
+}
+
+void upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl)
+{
+    std::map<QString, std::pair<tables::RowNumber, double>> sums; // an order may have been copied by hand
+    for (auto& order : orders.rows())
+        if (order.status && isOfRun(order) && !order.sifra.isEmpty()) {
+            auto& [row, sum] = sums[obracunNaloga(order) + order.sifra];
+            row = order.rowNumber();
+            sum += order.iznos;
+        }
+    Open<PLACANJA> payments(data);
+    for (const auto& [key, order] : sums)
+        if (orders.go(order.first))
+            noteFile(payments, orders, ROUND(order.second, 2), fajl);
+}
+
+// --- what the user is told -------------------------------------------------------------------------------------------
+
+static const QString picture = "999,999,999.99";
+
+/// When the run was opened whose orders these are.
+static QDateTime openedAt(const Folder& data, const VIRMANI& order)
+{
+    const QString nalog = order.sifra;
+    if (nalog.startsWith(prevoz)) {
+        Open<LD830> runs(data);
+        for (auto& run : runs.range(order.ok))
+            if (run.godina == order.godina && run.mesec == order.mesec && run.brdok == order.brdok)
+                return run.dat_new;
+    } else if (nalog.startsWith(prihodi)) {
+        if (Open<PPPPD10> header(data); header.find(order.ok, nalog.mid(1, 5).toInt()))
+            return header.dat_new;
+    } else if (Open<LD200> run(data); run.find(order.ok, order.godina, order.mesec, order.brdok)) {
+        return run.dat_new;
+    }
+    return {};
+}
+
+namespace
+{
+
+struct Ranije {
+    std::map<QString, std::pair<QDate, double>> fajlovi; ///< of the run: what has gone into each, and when
+    bool isUnknown = false; ///< the run is older than this memory, and no order of the kind has gone since
+};
+
+/// Commuting runs and other incomes may have the numbers of a payroll run.
+QString runWithin(const QString& nalog)
+{
+    return nalog.startsWith(prevoz) ? nalog.left(1) : nalog.startsWith(prihodi) ? nalog.left(6) : QString();
+}
+
+} // namespace
+
+static Ranije earlierFiles(const Folder& data, const VIRMANI& order)
+{
+    Ranije found;
+    Open<PLACANJA> payments(data);
+    const QString nalog = order.sifra;
+    bool hasKind = false;
+    for (auto& payment : payments.range(order.ok, order.godina, order.mesec)) {
+        const QString paid = payment.nalog;
+        if (payment.fajl.isEmpty() || payment.brdok != brdokOf(paid, order.brdok) ||
+            runWithin(paid) != runWithin(nalog))
+            continue;
+        auto& [day, sum] = found.fajlovi[payment.fajl];
+        day = QDateTime(payment.dat_new).date();
+        sum += payment.iznos;
+        hasKind |= paid.left(1) == nalog.left(1);
+    }
+    if (!hasKind && payments.find("")) {
+        const QDateTime opened = openedAt(data, order);
+        found.isUnknown = opened.isValid() && opened < QDateTime(payments.dat_new);
+    }
+    return found;
+}
+
+QStringList vecPoslato(const Folder& data, Nalozi& orders)
+{
+    std::map<QString, Ranije> kinds;
+    QStringList lines;
+    Open<PLACANJA> payments(data);
+    for (auto& order : orders.rows()) {
+        if (!isOfRun(order))
+            continue;
+        const auto [kind, isNew] = kinds.try_emplace(obracunNaloga(order) + QString(order.sifra).left(1));
+        if (isNew)
+            kind->second = earlierFiles(data, order);
+        const auto& [fajlovi, isUnknown] = kind->second;
+        order.ostaje = isUnknown ? 0 : std::min(double(order.ceo), unsent(payments, order));
+        order.store();
+        if (order.ostaje >= order.ceo)
+            continue;
+        if (isUnknown)
+            lines << "Obracun " + obracunNaloga(order) +
+                         " je otvoren pre nego sto je program poceo da pamti poslate naloge.\n"
+                         "Proverite u banci da li je vec placen!";
+        for (const auto& [fajl, sent] : fajlovi)
+            lines << dateText(sent.first) + "  " + pictureOf(sent.second, picture) + "  " + fajl;
+    }
+    lines.removeDuplicates();
+    return lines;
+}
+
+void posaljiPonovo(const Folder& data, Nalozi& orders, bool ponovo)
+{
+    Open<VIRMANI> stored(data);
+    tables::Change change(stored.path());
+    for (auto& order : orders.rows()) {
+        if (order.ostaje >= order.ceo)
+            continue;
+        order.iznos = ponovo ? order.ceo : order.ostaje;
+        order.status = order.iznos > 0;
+        order.store();
+        if (ponovo && stored.go(tables::RowNumber(order.red))) {
+            stored.iznos = order.iznos;
+            stored.status = true;
+            stored.store();
+        }
+    }
+    change.commit();
+}
+
+QStringList umanjeniNalozi(Nalozi& orders)
+{
+    QStringList notices;
+    for (auto& order : orders.rows()) {
+        const QString whole = QString(order.primalac1) + ": " + pictureOf(order.ceo, picture);
+        if (!order.status)
+            notices << "Nalog je vec poslat datotekom. Nemojte ga placati ponovo!\n" + whole;
+        else if (order.iznos < order.ceo)
+            notices << "Deo naloga je vec poslat, pa se placa samo razlika.\n" + whole + ", ostaje " +
+                           pictureOf(order.iznos, picture);
+    }
+    return notices;
+}

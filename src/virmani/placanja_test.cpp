@@ -1,0 +1,141 @@
+// An order pays what is still owed, whatever happened to its run since the last file.
+#include "test_run.h"
+#include "testing/refusal.h"
+#include "vir_budzeta.h"
+#include "vir_prevoz.h"
+#include "vir_resenja.h"
+#include "vir_zarade.h"
+
+using L = QStringList;
+
+struct Payments : PaidRun {
+    void send(Nalozi&& orders, const QString& name)
+    {
+        snimiNaloge(data, orders, {{data.temporary.filePath(name), "a"}});
+    }
+    /// Changes the first row that has this worker and amount, or removes it.
+    void change(const QString& sifra, double iznos, const char* values)
+    {
+        Open<LD250> payout(data);
+        payout.setFilter([&] { return payout.sifra == sifra && payout.iznos == iznos; });
+        ASSERT_TRUE(payout.first());
+        if (!*values)
+            return payout.erase();
+        fill(payout, values);
+        payout.store();
+    }
+    L wages() { return shown(Vir_banke_1(data, run), "iznos status"); }
+};
+
+TEST_F(Payments, NetPayIsHeldAgainstWhatEachWorkerHasGot)
+{
+    send(Vir_banke_1(data, run), "plata.txt");
+    EXPECT_EQ(wages(), (L{"300.3|false", "500|false"})) << "it is only printed";
+    addToRun<LD250>({"sifra=3 sifbank=160 tr=160-4-64 iznos=40"});
+    EXPECT_EQ(wages(), (L{"40|true", "500|false"})) << "a new worker on the bank's list";
+    change("1", 500, "tr=170-7-49 iznos=520");
+    EXPECT_EQ(wages(), (L{"40|true", "20|true"})) << "corrected, and paid to another account";
+    change("2", 200.20, "iznos=150");
+    EXPECT_EQ(wages(), (L{"40|true", "20|true"})) << "what one has got too much is not taken from another";
+    change("2", 150, "tiptr=1 iznos=200.2");
+    EXPECT_EQ(wages(), (L{"40|true", "20|true", "200.2|false"})) << "no longer on the list";
+
+    send(Vir_banke_1(data, run), "ostatak.txt");
+    for (const char* sifra : {"1", "3"})
+        change(sifra, sifra == std::string("1") ? 520 : 40, "");
+    Open<LD200> runs(data);
+    runs.first();
+    runs.erase();
+    EXPECT_EQ(wages(), (L{"100.1|false", "200.2|false"})) << "formed anew";
+}
+
+TEST_F(Payments, PayInTwoPartsIsPaidOnce)
+{
+    const auto half = [&] { return Vir_banke_1(data, run, {Korekcija::fiksni, 200}); };
+    send(half(), "prvi.txt");
+    EXPECT_EQ(shown(half(), "iznos status").last(), "200|true");
+    Nalozi rest = Vir_banke_1(data, run, {Korekcija::korigovan, 200});
+    EXPECT_EQ(vecPoslato(data, rest).filter("300.30").size(), 0) << rest.count();
+    EXPECT_EQ(shown(rest, "iznos status"), (L{"300.3|false", "300|true"}));
+    send(std::move(rest), "drugi.txt");
+    EXPECT_EQ(wages().last(), "500|false");
+}
+
+TEST_F(Payments, EachKindOfOrdersHasItsOwn)
+{
+    add<KRE220>(data, {"ok=01 vob=KRE kreditor=1", "ok=01 vob=SIN kreditor=1 tr=205-8-1"});
+    addToRun<LD240>({"sifra=1 vob=SIN kreditor=1 iznos=1", "sifra=1 vob=KRE kreditor=1 partija=P7 tr=160-7 iznos=50",
+                     "sifra=1 vob=KRE kreditor=1 partija=P8 tr=160-7 iznos=50"});
+    add<VLA120>(data, {"ok=01 sifra=1 ops=013 iznos1=10 tr1=A iznos2=20 tr2=B"});
+    add<KAD510>(data, {"ok=01 sifra=1 tr=105-1-26"});
+    addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=500 porez=7"});
+    LD830 prevoz;
+    fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3 brojpu=1");
+    const std::function<Nalozi()> kinds[] = {
+        [&] { return Vir_por_i_dop(data, run); }, [&] { return Vir_obustave(data, run); },
+        [&] { return Vir_po_resenju(data, run); }, [&] { return Vir_banke_1(data, run); },
+        [&] { return Vir_prevoz(data, prevoz, {}); }};
+    for (const auto& generate : kinds)
+        EXPECT_FALSE(shown(generate(), "status").contains("false"));
+    for (const auto& generate : kinds)
+        send(generate(), "x.txt");
+    for (const auto& generate : kinds)
+        EXPECT_FALSE(shown(generate(), "status").contains("true"));
+    EXPECT_EQ(shown(Vir_po_resenju_svi(data, 2014, "05"), "iznos status"), (L{"10|false", "20|false"}));
+
+    Open<PPPPD10> header(data);
+    header.find("01", 2);
+    fill(header, "bop_pbr2=IZMENA bop_iznos=5"); // the portal asks for the rest
+    header.store();
+    EXPECT_EQ(shown(Vir_por_i_dop(data, run), "iznos status"), L{"5|true"});
+}
+
+TEST_F(Payments, ABudgetUserPaysTheDifferenceOfEachLevy)
+{
+    const auto levies = [&] { return shown(Vir_budzeta(data, run, Budzet()).orders.again(), "iznos status").mid(2); };
+    addToRun<LD230>({"sifra=1 sifdop=01 zaplacanje=300", "sifra=1 sifdop=05 zaplacanje=90"});
+    send(Vir_budzeta(data, run, Budzet()).orders.again(), "x.xml");
+    addToRun<LD230>({"sifra=2 sifdop=01 zaplacanje=20"});
+    Open<PPPPD10> header(data);
+    header.find("01", 2);
+    fill(header, "bop_pbr2=IZMENA bop_iznos=20");
+    header.store();
+    EXPECT_EQ(levies(), (L{"20|true", "90|false"}));
+}
+
+TEST_F(Payments, GoAgainOnlyOnPurpose)
+{
+    send(Vir_banke_1(data, run), "prvi.txt");
+    Nalozi orders = Vir_banke_1(data, run);
+    const L said = vecPoslato(data, orders);
+    ASSERT_EQ(said.size(), 1);
+    EXPECT_TRUE(said[0].contains("800.30") && said[0].endsWith("prvi.txt")) << qPrintable(said[0]);
+    posaljiPonovo(data, orders, false);
+    EXPECT_EQ(zbirNaloga(orders).broj, 0);
+    posaljiPonovo(data, orders, true);
+    EXPECT_EQ(zbirNaloga(orders).iznos, 800.3);
+    send(std::move(orders), "drugi.txt");
+    EXPECT_EQ(wages(), (L{"300.3|false", "500|false"}));
+    Nalozi again = Vir_banke_1(data, run);
+    EXPECT_TRUE(vecPoslato(data, again).join("").endsWith("drugi.txt")) << "it took the place of the first";
+}
+
+TEST_F(Payments, ARunOlderThanTheMemoryAsksOnce)
+{
+    add<PLACANJA>(data, {"dat_new=2014-06-01T08:00:00"});
+    for (const auto& [opened, questions] : {std::pair{"2014-06-02T08:00:00", 0}, {"2014-05-31T08:00:00", 1}}) {
+        fill(run, (QByteArray("dat_new=") + opened).constData());
+        Open<LD200> stored(data);
+        stored.first();
+        stored.take(run);
+        stored.store();
+        Nalozi orders = Vir_banke_1(data, run);
+        EXPECT_EQ(vecPoslato(data, orders).size(), questions) << opened;
+    }
+    send(Vir_banke_1(data, run), "x.txt");
+    addToRun<LD250>({"sifra=3 sifbank=160 iznos=40"});
+    Nalozi rest = Vir_banke_1(data, run);
+    vecPoslato(data, rest);
+    posaljiPonovo(data, rest, false);
+    EXPECT_EQ(zbirNaloga(rest).iznos, 40);
+}
