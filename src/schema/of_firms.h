@@ -17,6 +17,7 @@ struct FoldersOfFirms {
     /// "Listici/01"
     QString of(const QString& value) const { return QString(name) + '/' + partOfPath(value); }
 };
-inline constexpr FoldersOfFirms payslipFolders{"Listici", "OK", false}, sentInvoiceFolders{"eRacuni", "PIB", false},
-    receivedInvoiceFolders{"EFAKTURE", "PIB", true};
-inline constexpr FoldersOfFirms allFoldersOfFirms[] = {payslipFolders, sentInvoiceFolders, receivedInvoiceFolders};
+inline constexpr FoldersOfFirms payslipFolders{"Listici", "OK", false}, listFolders{"Spiskovi", "OK", false},
+    sentInvoiceFolders{"eRacuni", "PIB", false}, receivedInvoiceFolders{"EFAKTURE", "PIB", true};
+inline constexpr FoldersOfFirms allFoldersOfFirms[] = {payslipFolders, listFolders, sentInvoiceFolders,
+                                                       receivedInvoiceFolders};

@@ -125,15 +125,15 @@ TEST(AnnualForms, CorrectedPppGoesIntoAFolder)
 {
     const Office office(Office::payroll, 2);
     qputenv("XDG_DATA_HOME", QDir::currentPath().toLocal8Bit()); // and with it the recycle bin
-    files::makeFolder("za Upravu");
-    files::save("za Upravu/deo3.txt", "of last year");
+    files::makeFolder("za Upravu/01");
+    files::save("za Upravu/01/deo3.txt", "of last year");
     AnnualUser user;
     user.types("2026<Right><Right><Down><Space><Alt+E><Del>").says(0).types("<Esc>").chooses("za Upravu");
-    user.does([&] { EXPECT_EQ(user.read.last(), "Snimanje zavrseno!"); });
-    user.types("<Alt+E><Esc>").chooses("za Upravu/DEO2.TXT/x").types("<Esc>");
+    user.does([&] { EXPECT_TRUE(user.read.last().startsWith("Snimanje zavrseno!")); });
+    user.types("<Alt+E><Esc>").chooses("za Upravu/01/DEO2.TXT").types("<Esc>");
     openForm("ppp2");
-    EXPECT_EQ(QDir("za Upravu").entryList(QDir::Files), QStringList{"DEO2.TXT"});
-    EXPECT_EQ(FileSize("za Upravu/DEO2.TXT"), 2 * 223);
+    EXPECT_EQ(QDir("za Upravu/01").entryList(QDir::Files), QStringList{"DEO2.TXT"});
+    EXPECT_EQ(FileSize("za Upravu/01/DEO2.TXT"), 2 * 223);
     EXPECT_TRUE(user.read.last().startsWith("Datoteka ne moze da se snimi"));
 }
 

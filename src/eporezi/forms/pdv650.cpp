@@ -8,6 +8,8 @@
 #include "libs/lookups/period.h"
 #include "libs/session/current_firm.h"
 #include "libs/session/settings.h"
+#include "platform/os/files.h"
+#include "platform/os/part_of_path.h"
 #include "snimi_prijavu.h"
 #include <QPushButton>
 
@@ -149,6 +151,8 @@ private:
             return;
         Open<F130> firm(values().data);
         firm.find(table.ok);
+        folder = QDir(folder).filePath(partOfPath(table.ok)); // each firm's file has the same name
+        files::makeFolder(folder);                            // when that fails so does the saving, which says why
         try {
             say("Zavrseno snimanje\n" + trezor_nalog(table, firm, folder));
         } catch (const ErrorForUser& error) {

@@ -6,7 +6,7 @@
 #include "libs/report/form_report.h"
 #include "m4_dialogs.h"
 #include "maticni/kontrolni_brojevi.h"
-#include "platform/os/files.h"
+#include "schema/of_firms.h"
 #include "snimanje.h"
 #include "statutory_forms/m4_datoteka.h"
 #include "statutory_forms/m4_linije.h"
@@ -44,7 +44,7 @@ private:
         Datoteka file;
         const bool hasFile = attempt([&] {
             file = datotekaM4(rows, firm, godina, ofOwners);
-            files::save(file.name, file.bytes);
+            saveInto(listFolders.of(values().zok), {file});
         });
         drukaj(kind, ofOwners ? "M-4K-SP" : "m-4K", firm.printing(rows, godina));
         if (hasFile)

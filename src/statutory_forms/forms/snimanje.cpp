@@ -3,15 +3,18 @@
 #include "libs/controls/boxes.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/session/set_program.h"
+#include "libs/session/values.h"
 #include "platform/os/files.h"
+#include "platform/os/part_of_path.h"
 #include <QDir>
 #include <QFileInfo>
 
 QString folderForFiles(const QString& title)
 {
     const QString folder = folderToUse(title, QDir::rootPath());
-    must(!folder.isEmpty(), "Izaberite lokaciju za izvoz podataka");
-    return folder;
+    return must(!folder.isEmpty(), "Izaberite lokaciju za izvoz podataka")
+               ? QDir(folder).filePath(partOfPath(values().zok))
+               : QString();
 }
 
 void saveInto(const QString& folder, const std::vector<Datoteka>& made)
@@ -76,6 +79,6 @@ void Snimanje::save(const std::vector<Datoteka>& made, const QString& pickerTitl
         saveInto(folder, made);
         if (!replaced.isEmpty())
             discardOlderFiles(folder, replaced, made);
-        say("Snimanje zavrseno!");
+        say("Snimanje zavrseno!\n" + QDir::toNativeSeparators(folder));
     });
 }

@@ -5,7 +5,8 @@
 
 class Boxes;
 
-/// No text when he chose none, which he is told.
+/// That of the current firm in the one that he chooses: authorities want the same names from all. No text when he chose
+/// none, which he is told.
 QString folderForFiles(const QString& title);
 /// Each whole or not at all. The folder is made when it is missing.
 void saveInto(const QString& folder, const std::vector<Datoteka>&);

@@ -8,6 +8,7 @@
 #include "obracuni/forms/run_list.h"
 #include "obracuni/zastarelo.h"
 #include "platform/os/files.h"
+#include "schema/of_firms.h"
 #include "virmani/speczabanke.h"
 #include <QDir>
 #include <QFileInfo>
@@ -45,7 +46,10 @@ private:
 
     void writeFiles(Speczabanke& payouts)
     {
-        const QString folder = QFileInfo(files::find("Spiskovi")).absoluteFilePath();
+        const QString ofRun = QString("%1/%2/%3/%4")
+                                  .arg(listFolders.of(run.ok), QString::number(run.godina.toInt()),
+                                       partOfPath(run.mesec), QString::number(run.brdok.toInt()));
+        const QString folder = QFileInfo(files::find(ofRun)).absoluteFilePath();
         inform(QDir::toNativeSeparators(folder));
         const auto written = isText() ? payouts.writeTextLists(folder) : payouts.writeSheets(folder);
         if (!written.failures.isEmpty())

@@ -274,7 +274,7 @@ TEST_F(OrderForms, TheSpecificationWritesItsSheetsOnRequest)
     user.types("<Alt+E><Shift+Backtab><Space><Alt+E><Esc>");
     openForm("pl_speczabanke");
     EXPECT_EQ(printed, L(2, "speczabanke"));
-    EXPECT_EQ(user.read, (L{QDir().absoluteFilePath("Spiskovi"), "Broj formiranih EXCEL tabela= 1"}));
+    EXPECT_EQ(user.read, (L{QDir().absoluteFilePath("Spiskovi/01/2014/05/3"), "Broj formiranih EXCEL tabela= 1"}));
 }
 
 namespace
@@ -381,8 +381,9 @@ TEST_P(OfficeMonth, PaysEverybodyOnceInWhateverOrderItWorks)
                                                                 {"840000000000484837", 300.33, 300.33}};
         for (const auto& [account, least, most] : owed) {
             ASSERT_LE(to(account), most + 0.001) << account << " after step " << step;
-            if (!user.doubts)
+            if (!user.doubts) {
                 EXPECT_GE(to(account), least - 0.001) << account << ": somebody was forgotten";
+            }
         }
     }
 }
