@@ -32,7 +32,7 @@ static void addSickWeeks(const Sample& sample)
     Open<LD220> paid(sample.data());
     Open<KAD300> absence(sample.data());
     for (auto& week : paid.range(sample.ok)) {
-        if (week.sifplac != "201000")
+        if (week.sifplac != "202000")
             continue;
         const QDate month = firstDayOf(week);
         const QDate monday = month.addDays(15 - month.dayOfWeek());

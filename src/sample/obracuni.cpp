@@ -12,8 +12,8 @@ static void addSickWeek(LD220& sick, LD210& line)
 {
     sick.blank();
     sick.take(line);
-    sick.sifplac = "201000";
-    sick.ovp = "201";
+    sick.sifplac = "202000";
+    sick.ovp = "202";
     sick.ola = "00";
     sick.ben = "0";
     sick.sati = 40;

@@ -104,7 +104,7 @@ void addOtherIncomes(const Sample& sample)
     const OtherIncome incomes[] = {{Odnos::vanRadnog, "9000001", "301000", "Prevod uputstva", 8, 45000},
                                    {Odnos::radni, "0000001", "110000", "Jubilarna nagrada", 5, 60000, 25000},
                                    {Odnos::vanRadnog, "9000002", "602000", "Krečenje magacina", 3, 30000},
-                                   {Odnos::radni, "0000001", "110000", "Poklon za decu", 1, 20000, 14000},
+                                   {Odnos::radni, "0000001", "111000", "Poklon za decu", 1, 20000, 14000},
                                    {Odnos::vanRadnog, "9000001", "601000", "Obuka zaposlenih", 1, 24000}};
     for (const OtherIncome& income : incomes)
         payOtherIncome(sample, income);

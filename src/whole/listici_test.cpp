@@ -108,7 +108,7 @@ struct ListiciUProgramu : testing::Test {
                       run.godina, run.mesec, run.brdok, workerCode(3));
         Open<LD220> second(office.data());
         second.find(run.ok, run.godina, run.mesec, run.brdok, workerCode(3));
-        fill(second, "ovp=202 sifplac=202000 prc=100 sati=7"); // the two do not round as their sum does
+        fill(second, "ovp=201 sifplac=201000 prc=100 sati=7"); // the two do not round as their sum does
         second.append();
         change<KAD510>("prc=50", workerCode(3));
         change<KAD120>("prezime=Konstantinović-Radojević ime=Aleksandra-Mara", workerCode(3));

@@ -100,7 +100,7 @@ protected:
 
     void enterSickWeek()
     {
-        EXPECT_EQ(atWorker(2, "<Enter>136<PgDown><Alt+N><Ins>201000<Enter>40<Enter>5<Enter><Esc>"), QStringList());
+        EXPECT_EQ(atWorker(2, "<Enter>136<PgDown><Alt+N><Ins>202000<Enter>40<Enter>5<Enter><Esc>"), QStringList());
         EXPECT_NEAR(lineOf(2).naknade, 40 * hourlyPay(2) * 0.65, para);
         EXPECT_EQ(lineOf(2).cas_uk, 176);
         EXPECT_EQ(lineOf(2).brdana, 26);
@@ -228,26 +228,23 @@ protected:
         EXPECT_TRUE(QFile::exists("virmani.pdf"));
     }
 
-    void writeBankFiles()
+    void writeBankFiles(int kinds)
     {
-        for (int box = 0; box < 7; ++box)
+        for (int box = 0; box < 4 + kinds; ++box)
             user.says(0);
         user.types(QString("<Enter>").repeated(6));
         EXPECT_TRUE(openForm("virmani_ebanking"));
-        EXPECT_EQ(user.read.filter("Napravljeno").size(), 3) << qPrintable(user.read.join('\n'));
-
-        const auto expectPaid = [](const QString& kind, double iznos, const QString& reference) {
-            const QByteArray file = files::load("01_2026_10_2_" + kind + ".xml", 1 << 20);
-            double sum = 0;
-            for (const auto& order : xml::read(fromWindows1250(file).toUtf8())["PaketZaSlanje"].all("Nalog")) {
-                sum += order["Data"]["Iznos"].number();
-                EXPECT_EQ(order["Data"]["PozivNaBrojKorisnika"].text, reference);
-            }
-            EXPECT_NEAR(sum, iznos, 0.001) << qPrintable(kind);
-        };
-        expectPaid("Por_I_Dop", ofFinalRun(&LD230::zaplacanje), bop);
-        expectPaid("Isplata_TR", ofFinalRun(&LD210::isplata_tr), bop);
-        expectPaid("Obustave", 10'000, "K-1");
+        EXPECT_EQ(user.read.filter("Napravljeno").size(), kinds) << qPrintable(user.read.join('\n'));
+    }
+    static void expectPaid(const QString& kind, double iznos, const QString& reference)
+    {
+        const QByteArray file = files::load("01_2026_10_2_" + kind + ".xml", 1 << 20);
+        double sum = 0;
+        for (const auto& order : xml::read(fromWindows1250(file).toUtf8())["PaketZaSlanje"].all("Nalog")) {
+            sum += order["Data"]["Iznos"].number();
+            EXPECT_EQ(order["Data"]["PozivNaBrojKorisnika"].text, reference);
+        }
+        EXPECT_NEAR(sum, iznos, 0.001) << qPrintable(kind);
     }
 
     /// The fourth worker has no address.
@@ -337,6 +334,25 @@ protected:
         EXPECT_NEAR(paidBy(files[0]), iznos, 0.001);
     }
 
+    // --- the firm is an entrepreneur's, who is its first worker -----------------------------------------------------
+
+    void becomeEntrepreneur()
+    {
+        const QString toLegalForm = QString("<Enter>").repeated(18), toRecipient = QString("<Enter>").repeated(9);
+        EXPECT_EQ(open("firme", "<Enter>" + toLegalForm + "4<PgDown>"), QStringList());
+        EXPECT_EQ(open("kad120", "<Enter><Ctrl+Tab>" + toRecipient + "03106000<PgDown>"), QStringList());
+    }
+
+    /// Pension, health and unemployment together, whoever bears them.
+    void expectContributions(int worker, const QString& ovp, double rate)
+    {
+        Open<PPPPD20> declared(office.data());
+        declared.setFilter([&] { return declared.sifra == workerCode(worker) && declared.brdok == int(final); });
+        ASSERT_TRUE(declared.first());
+        EXPECT_EQ(declared.ovp, ovp);
+        EXPECT_NEAR(declared.pio + declared.zdravstvo + declared.nezap, declared.osndop * rate / 100, 0.03);
+    }
+
     const QString bop = "1291000000041000015"; ///< the portal's reference for the final run's return
     const Office office{Office::workersOnly, 4};
     Open<LD200> runs{office.data()};
@@ -369,7 +385,10 @@ TEST_F(MonthByKeys, GoesFromTheAdvanceToTheBankAndTheMail)
     enterAccountsOfBanks();
     printOrdersForBanks();
     chooseBankProgram();
-    writeBankFiles();
+    writeBankFiles(3);
+    expectPaid("Por_I_Dop", declared, bop);
+    expectPaid("Isplata_TR", ofFinalRun(&LD210::isplata_tr), bop);
+    expectPaid("Obustave", 10'000, "K-1");
     mailPayslips();
 
     const double paid = lineOf(1).isplata_tr;
@@ -382,4 +401,27 @@ TEST_F(MonthByKeys, GoesFromTheAdvanceToTheBankAndTheMail)
     enterPaymentData(added, "1291000000042000012", "42");
     payTaxOnBonus(added);
     payBonus(lineOf(1).isplata_tr - paid);
+}
+
+TEST_F(MonthByKeys, AnEntrepreneurPaysHimselfLikeHisWorkers)
+{
+    becomeEntrepreneur();
+    payAdvance();
+    formReturn();
+    closeRun();
+    openFinalRun();
+    formReturn();
+    closeRun();
+    expectAllAddsUp();
+    expectContributions(1, "106", 35.05);
+    expectContributions(2, "101", 35.05);
+
+    completeReturn();
+    const double declared = saveReturn();
+    EXPECT_TRUE(files::load("prijava.xml", 1 << 20).contains("<tns:SVP>103106000<"));
+    enterPaymentData(declared, bop, "41");
+    enterAccountsOfBanks();
+    chooseBankProgram();
+    writeBankFiles(2);
+    expectPaid("Por_I_Dop", declared, bop);
 }

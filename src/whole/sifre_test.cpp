@@ -45,9 +45,9 @@ protected:
 TEST_F(OwnCodes, OfACompensationAndOfRentReachTheirReturns)
 {
     chooseServicePassword();
-    EXPECT_EQ(inCatalogue("<Alt+K><Ins>205<Esc><Esc>").size(), 1) << "first comes the income type";
-    EXPECT_EQ(inCatalogue("<Alt+V><Ins>205Bolovanje<Enter>65<Enter>2<Enter>N<PgDown><Esc>"
-                          "<Alt+K><Ins>205000Bolovanje<PgDown><Esc>"
+    EXPECT_EQ(inCatalogue("<Alt+K><Ins>207<Esc><Esc>").size(), 1) << "first comes the income type";
+    EXPECT_EQ(inCatalogue("<Alt+V><Ins>207Bolovanje<Enter>65<Enter>2<Enter>N<PgDown><Esc>"
+                          "<Alt+K><Ins>207000Bolovanje<PgDown><Esc>"
                           "<Alt+R><Ins>403000Zakup<Enter><Enter><Enter>20<Enter><Enter>25<PgDown><Esc>"),
               QStringList());
 
@@ -55,12 +55,12 @@ TEST_F(OwnCodes, OfACompensationAndOfRentReachTheirReturns)
     open("ld200", "<Ins>1"
                   "10<Enter>05.11.2026<Enter>Zarada za oktobar<PgDown><Alt+F>");
     user.says(0);
-    open("ld200", "<Tab><Enter>136<PgDown><Alt+N><Ins>205000<Enter>40<Enter>5<Enter><Esc><Esc><Alt+S>");
+    open("ld200", "<Tab><Enter>136<PgDown><Alt+N><Ins>207000<Enter>40<Enter>5<Enter><Esc><Esc><Alt+S>");
     open("kad920", "<Ins>1<Enter>Ana<Enter>Anic<Enter>0101990710130<Enter>1<Enter>Nis<Enter>Lipa 1<Enter>013<PgDown>");
     user.says(0);
     open("ld930", "<Ins>1<Enter>403000<Enter><Enter>10.11.2026<Enter>Zakup<Enter>85000<PgDown><F12>");
 
-    EXPECT_EQ(rowsOf<PPPPD20>(office.data(), "ovp vprim"), (QStringList{"101 01", "205 01", "403 01"}));
+    EXPECT_EQ(rowsOf<PPPPD20>(office.data(), "ovp vprim"), (QStringList{"101 01", "207 01", "403 01"}));
     Open<PPPPD20> line(office.data());
     line.last();
     EXPECT_ROW("bruto=100000 porez=15000", line) << "20 % of what the costs leave";

@@ -84,21 +84,21 @@ TEST_F(RunWorkers, CompensationsTakeTheirRuleFromTheirCode)
 {
     formMarch();
     const auto said = press("ld210", "<Enter>120<PgDown><Alt+N>"
-                                     "<Ins>201000<Enter>40<Enter><Enter>32<Enter>5<Enter>"
-                                     "<Ins>201000<Enter>8<Alt+P>110<Enter>1<Enter>"
+                                     "<Ins>202000<Enter>40<Enter><Enter>32<Enter>5<Enter>"
+                                     "<Ins>202000<Enter>8<Alt+P>110<Enter>1<Enter>"
                                      "<Ins>204000<Enter><Space><Enter><Enter>1000<Enter><Enter><Esc>");
     EXPECT_EQ(said, (QStringList{"Unestite broj dana!", "Proverite broj dana!", "Dozvoljena vednost 0-100 !"}));
     Open<LD220> naknada(data);
-    for (const char* expected : {"ovp=201 vpd=Z01 vprim=01 prc=65 iznos=13000", "prc=110 iznos=4400 brdana=1",
+    for (const char* expected : {"ovp=202 vpd=Z01 vprim=01 prc=65 iznos=13000", "prc=110 iznos=4400 brdana=1",
                                  "ovp=204 trudnica=1 iznos=1000"}) {
         naknada.isOn() ? naknada.next() : naknada.first();
         EXPECT_ROW(expected, naknada);
     }
     EXPECT_ROW("br_ld220=3 brdana=25 uk_zarada=78400", line);
 
-    press("ld210", "<Alt+N><Ctrl+End><Enter>201000<PgDown><Esc>");
+    press("ld210", "<Alt+N><Ctrl+End><Enter>202000<PgDown><Esc>");
     naknada.reread();
-    EXPECT_ROW("ovp=201 trudnica=0 prc=65 iznos=0", naknada);
+    EXPECT_ROW("ovp=202 trudnica=0 prc=65 iznos=0", naknada);
 }
 
 TEST_F(RunWorkers, DeductionsOpenTheBoxesOfTheirKind)

@@ -134,7 +134,7 @@ const Slip slips[] = {
      [](auto& data) { change<KAD120>(data, "jmbg=0101990710014"); }},
     {"a week of sick leave counts no rate twice",
      "",
-     "<Tab><Enter>128<PgDown><Alt+N><Ins>201000<Enter>40<Enter>5<Enter><Esc><Esc>",
+     "<Tab><Enter>128<PgDown><Alt+N><Ins>202000<Enter>40<Enter>5<Enter><Esc><Esc>",
      {},
      "br_ld220=1 z_por_pr=10"},
     {"a net below the minimum",
@@ -199,7 +199,7 @@ TEST_F(Slips, ACompensationShowsTheRateThatPaysIt)
     line.satnica3m = 700;
     line.store();
     const auto shows = [](const char* rate) { return [=] { EXPECT_EQ(boxOnScreen("Satnica (Din/Sat)"), rate); }; };
-    user.types("<Alt+N><Ins>").does(shows("500.0000")).types("201000<Enter>").does(shows("700.0000"));
+    user.types("<Alt+N><Ins>").does(shows("500.0000")).types("202000<Enter>").does(shows("700.0000"));
     press("ld210", "<Esc><Esc>");
 }
 
@@ -236,7 +236,7 @@ TEST_F(Slips, APlainYearHasNone)
                    {});
         expectSaid(pressed("<Ins>1" + mm + "<Enter>" + month.addMonths(1).toString("05.MM.yyyy") + "<PgDown><Alt+F>"),
                    {});
-        expectSaid(pressed("<Ctrl+End><Tab><Enter>80<PgDown><Alt+N><Ins>201000<Enter>40<Enter>5<Enter><Esc><Esc>"), {});
+        expectSaid(pressed("<Ctrl+End><Tab><Enter>80<PgDown><Alt+N><Ins>202000<Enter>40<Enter>5<Enter><Esc><Esc>"), {});
     }
     EXPECT_EQ(run.count(), 25);
     EXPECT_EQ(line.count(), 2 * (12 * 3 + 8 + 9)) << "all were formed";

@@ -27,9 +27,9 @@ protected:
         add<KAD430>(data, {"sifdop=01 tip=P nateret=Z"});
         add<KAD450>(data, {"sifdop=01 oddatuma=2000-01-01 procenat=10"});
         add<KAD610>(data, {"katalog=1 sifplac=101000 ovp=101 ola=00 ben=0 nivo=1 vpd=Z01 isplatilac=1 primalac=01,09",
-                           "katalog=1 sifplac=201000 ovp=201 ola=00 ben=0 nivo=2 vpd=Z01 isplatilac=1 primalac=01",
+                           "katalog=1 sifplac=202000 ovp=202 ola=00 ben=0 nivo=2 vpd=Z01 isplatilac=1 primalac=01",
                            "katalog=1 sifplac=204000 ovp=204 ola=00 ben=0 nivo=2 vpd=Z01 isplatilac=1 primalac=01"});
-        add<KAD620>(data, {"katalog=1 ovp=201 tip=2 prc=65 klasa=N casovi=1", "katalog=1 ovp=204 tip=3 klasa=X"});
+        add<KAD620>(data, {"katalog=1 ovp=202 tip=2 prc=65 klasa=N casovi=1", "katalog=1 ovp=204 tip=3 klasa=X"});
         add<KAD650>(data, {"vprim=01", "vprim=09"});
         add<KAD240>(data, {"vob=KRE fixiznos=1", "vob=OBF fixiznos=1", "vob=OBP"});
         add<KAD510>(data, {"ok=01 sifra=0000001 sifbank=160 tr=160-1-73 prc=100 aktivan=1"});

@@ -32,7 +32,7 @@ protected:
     {
         if (!row.nivo.isEmpty())
             return;
-        row.primalac = "01,02,08,09,10,12,13";
+        row.primalac = "01,02,03,04,08,09,10,12,13";
         row.isplatilac = "1234567";
         row.nn_osn = row.nv_osn = row.ima_porosl = 1;
         propose();
