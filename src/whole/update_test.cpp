@@ -4,6 +4,7 @@
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "sample/sample.h"
+#include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/system.h"
 #include "testing/servers/ftp_server.h"
@@ -91,6 +92,12 @@ struct WholeUpdate : testing::Test {
         catalogue.find(LD210::group, "LD210", "LD210");
         catalogue.opis = "STARO";
         catalogue.store();
+        Open<KAD620> types(data);
+        for (const auto& [ovp, prc] : {std::pair{"201", 65}, {"202", 100}}) {
+            types.find("1", ovp);
+            types.prc = prc;
+            types.store();
+        }
     }
 
     void set(const QString& name, const QString& value)
@@ -148,6 +155,8 @@ TEST_F(WholeUpdate, anOlderOfficeGetsThisVersionFromTheServerAndPrintsTheSamePay
     EXPECT_TRUE(Open<PODESAVANJA>(data).find("POREZI"));
     Open<INDEXI> catalogue(data);
     EXPECT_TRUE(catalogue.find(LD210::group, "LD210", "LD210") && catalogue.opis.startsWith(u"OK"));
+    Open<KAD620> types(data);
+    EXPECT_TRUE(types.find("1", "202") && types.prc == 65) << "sick leave has changed its number";
     EXPECT_TRUE(QFile::exists("DATA/SYS/MENI/ZEVIL_Poslovanje.meni"));
     const QString archive = "ARHIVA/update_fajlovi/0" + programVersion().mid(1) + '/';
     for (const QString file : {"layouts/platnispisak.txt", "DATA/SYS/MENI/ZEVIL_Zarade.meni"})

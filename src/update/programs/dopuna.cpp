@@ -2,6 +2,7 @@
 // that a first start would give it, and that only the new version knows of.
 #include "frame/application.h"
 #include "installation/installation.h"
+#include "maticni/dopuna_sifara.h"
 #include <cstdio>
 #include <QCoreApplication>
 #include <QDir>
@@ -13,6 +14,7 @@ try {
     const Folder data{programFolder.filePath("DATA")};
     const QString material = programFolder.filePath("install");
     renewInstallation(data, material);
+    dopuniSifrePlacanja(data, material);
     prepareApplication(data, material);
     return 0;
 } catch (const std::exception& error) {
