@@ -60,7 +60,7 @@ int main(int argc, char** argv)
     measure("reading the partners", [&] { Open<F110>(data).count(); });
     Work<INFO_KURSOR> directory;
     measure("opening the directory", [&] { imenikPartnera(directory, data, "01"); });
-    directory.setFilter([&, sought = QString("19999")] { return directory.mentions(sought); });
+    directory.setFilter([&, sought = Words("19999")] { return directory.mentions(sought); });
     measure("one search through all of it", [&] { directory.count(); });
     measure("due dates of the largest partner", [&] {
         Work<DOSPECE> card;

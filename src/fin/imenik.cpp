@@ -1,10 +1,10 @@
 // Joins partners and their contact persons.
 #include "imenik.h"
 
-bool INFO_KURSOR::mentions(const QString& text) const
+bool INFO_KURSOR::mentions(const Words& words) const
 {
     return std::ranges::any_of(std::array{&naziv1, &ime, &prezime, &nickname},
-                               [&](const Text* name) { return QString(*name).contains(text, Qt::CaseInsensitive); });
+                               [&](const Text* name) { return words.areIn(*name); });
 }
 
 void imenikPartnera(Work<INFO_KURSOR>& rows, const Folder& data, const QString& ok)

@@ -1,6 +1,7 @@
 // The directory of a firm's partners: a row for each, and after it one for each of his contact persons.
 #pragma once
 #include "platform/tables/work_table.h"
+#include "platform/text/search.h"
 #include "schema/fin.h"
 
 /// A person's fields are blank in the row of the partner himself; those of the partner where he is missing.
@@ -20,8 +21,8 @@ struct INFO_KURSOR : F110KO {
     Text  izvor   {this, "IZVOR", 1};   ///< *: a contact person
     // clang-format on
 
-    /// Whether the name of the firm or one of the person's holds this text.
-    bool mentions(const QString& text) const;
+    /// Whether the name of the firm or one of the person's holds these words.
+    bool mentions(const Words&) const;
 };
 
 void imenikPartnera(Work<INFO_KURSOR>&, const Folder& data, const QString& ok);

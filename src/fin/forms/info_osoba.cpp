@@ -8,7 +8,6 @@
 #include "libs/grid/grid.h"
 #include "libs/look/busy.h"
 #include "libs/look/look.h"
-#include "platform/text/codepage.h"
 #include <QPushButton>
 
 namespace
@@ -38,7 +37,7 @@ private:
         auto& search = above().put("Traži :", new QLineEdit);
         search.setFixedWidth(look::widthOf(40, &search));
         connect(&search, &QLineEdit::textChanged, this, [this](const QString& typed) {
-            onlyIf([this, text = latinica(typed).trimmed()] { return table.mentions(text); });
+            onlyIf([this, words = Words(typed.trimmed())] { return table.mentions(words); });
             grid().reload();
             userrefresh();
         });

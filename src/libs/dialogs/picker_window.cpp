@@ -2,10 +2,12 @@
 #include "picker_window.h"
 #include "door.h"
 #include "libs/grid/grid.h"
+#include "libs/look/complaint.h"
 #include "libs/look/look.h"
 #include "libs/session/values.h"
 #include "platform/text/codepage.h"
 #include "platform/text/numbers.h"
+#include "platform/text/search.h"
 #include "platform/text/typed.h"
 #include "platform/text/words.h"
 #include <QApplication>
@@ -30,6 +32,7 @@ PickerWindow::PickerWindow(const QString& title, AnyTable& table, std::vector<Co
         grid->column(std::move(column));
     }
     grid->doubleClicked = [this] { ok(); };
+    grid->rowChanged = [this] { rowChanged(); };
     grid->activate(0);
 
     buttons_->addWidget(LabelName);
@@ -149,16 +152,55 @@ static QString soughtWord(QString word, const QVariant& value)
 void PickerWindow::seek()
 {
     sinceLastKey_.start();
-    typed_->setText(word_);
-    if (word_.trimmed().isEmpty())
-        return;
+    isFound_ = true; // else the step to the found row would end the word
+    const bool isFound = word_.trimmed().isEmpty() || !table.isOn() || find();
+    grid->follow();
+    showWord(isFound);
+}
+
+/// False when no row begins so: the table stays where it is.
+bool PickerWindow::find()
+{
     const Column& column = grid->columns()[grid->activeColumn()];
     const auto here = table.rowNumber();
-    bool on = table.first();
-    const QString word = soughtWord(word_, column.value());
-    while (on && !soughtText(column.value()).startsWith(word, Qt::CaseInsensitive))
-        on = table.next();
-    if (!on && here)
-        table.go(here);
-    grid->follow();
+    table.first();
+    const Words word(soughtWord(word_, column.value()));
+    tables::RowNumber found = 0;
+    for (bool on = true; on; on = table.next()) {
+        const QString text = soughtText(column.value());
+        if (!word.begin(text))
+            continue;
+        const bool isAsTyped = word.beginWithMarks(text);
+        if (isAsTyped || !found)
+            found = table.rowNumber();
+        if (isAsTyped)
+            break;
+    }
+    table.go(found ? found : here);
+    return found;
+}
+
+void PickerWindow::showWord(bool isFound)
+{
+    isFound_ = isFound;
+    removeComplaint(*this);
+    typed_->setText(word_);
+    typed_->setStyleSheet(isFound ? QString() : QString("color: %1").arg(look::redRow.name()));
+}
+
+void PickerWindow::rowChanged()
+{
+    if (isFound_)
+        return;
+    word_.clear();
+    showWord(true);
+}
+
+bool PickerWindow::isMeant()
+{
+    if (!isFound_)
+        showComplaint(*typed_, QString("Nijedan red u koloni \"%1\" ne pocinje tako. Kucajte drugo, ili strelicama "
+                                       "dodjite do reda.")
+                                   .arg(grid->columns()[wordColumn_].header()));
+    return isFound_;
 }

@@ -39,7 +39,10 @@ public:
             QFont bold = line->font();
             bold.setBold(true);
             line->setFont(bold);
-            grid->rowChanged = [this, line] { line->setText(way_.line()); };
+            grid->rowChanged = [this, line] {
+                rowChanged();
+                line->setText(way_.line());
+            };
             line->setText(way.line());
         }
         layOut(line, way.isSmall);
@@ -48,6 +51,8 @@ public:
 protected:
     void ok() override
     {
+        if (!isMeant())
+            return;
         if (way_.isTitle && way_.isTitle())
             inform("Ne mozete birati naslov prometa.\nPokusajte ponovo!");
         else

@@ -7,6 +7,7 @@
 #include "libs/look/look.h"
 #include "platform/tables/table.h"
 #include "platform/text/pictures.h"
+#include "platform/text/search.h"
 #include <QListWidget>
 #include <QPushButton>
 #include <QWidget>
@@ -26,9 +27,10 @@ struct Sought : Row {
     YesNo isFull{this, "ISFULL"};
 };
 
-bool contains(const QVariant& value, const QString& text)
+/// Who has typed nothing seeks nothing.
+bool contains(const QVariant& value, const Words& words)
 {
-    return !text.isEmpty() && value.toString().contains(text, Qt::CaseInsensitive);
+    return !words.used()[0].isEmpty() && words.areIn(value.toString());
 }
 
 bool isBlank(const QVariant& value)
@@ -154,8 +156,9 @@ public:
                                : type == number ? sought.from.value()
                                                 : sought.since.value();
         const bool goesOn = std::exchange(last_, {column, value}) == std::pair(column, value);
+        const Words words(value.toString());
         const auto isSought = [&] {
-            return type == text ? contains(column->value(), value.toString()) : column->value() == value;
+            return type == text ? contains(column->value(), words) : column->value() == value;
         };
         if (find(goesOn, isSought))
             return show_();
@@ -233,7 +236,7 @@ public:
             return between(column, sought.from.value().toDouble(), sought.to.value().toDouble());
         if (type == date)
             return between(column, QDate(sought.since), QDate(sought.until));
-        return [column, text = QString(sought.text).trimmed()] { return contains(column->value(), text); };
+        return [column, words = Words(QString(sought.text).trimmed())] { return contains(column->value(), words); };
     }
 
 private:

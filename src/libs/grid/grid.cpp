@@ -442,8 +442,8 @@ void Grid::mousePressEvent(QMouseEvent* event)
     if (lines_[line].row != table_.rowNumber()) {
         table_.go(lines_[line].row);
         viewport()->update();
-        moved();
     }
+    moved(); // he means the current one, too, when he clicks it
     if (event->button() != Qt::LeftButton)
         return;
     if (marksRows)

@@ -408,8 +408,34 @@ TEST_F(GridTest, pickerSeeksWhatIsTyped)
     user.types("1<Tab>нови 35<Enter>"); // another column, another word
     EXPECT_TRUE(UzmiSifru("Izbor opstine", table, columns));
     EXPECT_EQ(table.ops, "035");
-    user.types("12x<Esc>");
-    EXPECT_FALSE(UzmiSifru("Izbor opstine", table, columns));
+}
+
+TEST_F(GridTest, pickerTakesNoRowForAWordThatNoneHas)
+{
+    Open<KAD250> table(data);
+    for (const auto& [code, name] : {std::pair("901", "Cacak"), {"902", "Čačak"}, {"903", "Šid"}}) {
+        table.leave();
+        table.ops = code;
+        table.naziv = name;
+        table.append();
+    }
+    const std::vector<Column> columns{{table.naziv, "naziv"}, {table.ops, "sifra"}};
+    const std::pair<QString, const char*> cases[] = {
+        {"novi 5x<Enter><Esc>", nullptr},
+        {"novi 5x<Enter><Backspace><Enter>", "005"},
+        {"x<Enter><Up><Enter>", "001"}, // it means the marked row by now
+        {"sid<Enter>", "903"},
+        {"ca<Enter>", "901"},
+        {"ča<Enter>", "902"},
+        {"šid x<Enter><Backspace><Backspace><Enter>", "903"},
+    };
+    for (const auto& [keys, code] : cases) {
+        user.types(keys);
+        EXPECT_EQ(UzmiSifru("Izbor opstine", table, columns), code != nullptr) << keys.toStdString();
+        if (code) {
+            EXPECT_EQ(table.ops, code) << keys.toStdString();
+        }
+    }
 }
 
 TEST_F(GridTest, picksSeveralRows)

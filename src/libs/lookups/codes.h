@@ -4,7 +4,7 @@
 #include "libs/session/values.h"
 #include "lookup.h"
 #include "platform/tables/table.h"
-#include "words.h"
+#include "platform/text/search.h"
 
 struct InPlace;
 

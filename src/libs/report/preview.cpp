@@ -5,7 +5,6 @@
 #include "libs/look/look.h"
 #include "page_view.h"
 #include "platform/report/error.h"
-#include "platform/text/codepage.h"
 #include "printing.h"
 #include <QHBoxLayout>
 #include <QLabel>
@@ -81,7 +80,7 @@ void Preview::showPage()
 /// A number is that of a page, unless there are not so many. Everything else is a text that stands on a page.
 void Preview::trazi()
 {
-    const QString sought = latinica(sought_->text()).trimmed();
+    const QString sought = sought_->text().trimmed();
     if (sought.isEmpty())
         return;
     const int number = sought.startsWith('0') ? 0 : sought.toInt();

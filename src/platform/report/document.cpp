@@ -2,7 +2,7 @@
 #include "document.h"
 #include "error.h"
 #include "platform/os/files.h"
-#include "platform/text/words.h"
+#include "platform/text/search.h"
 #include <QBuffer>
 #include <QCryptographicHash>
 #include <QDir>
@@ -19,11 +19,6 @@ namespace
 const QColor grayLetters(90, 90, 90);
 const QColor backgroundColor(232, 236, 240);
 const QColor hairlineColor(185, 190, 196);
-
-QString searchable(const QString& text)
-{
-    return prevedi_slova(text).toLower();
-}
 
 } // namespace
 
@@ -93,10 +88,10 @@ void Document::paint(QPainter& painter, int number) const
 
 int Document::find(const QString& sought, int from) const
 {
-    const QString text = searchable(sought);
+    const Words words(sought);
     for (int i = 0; i < pageCount(); ++i) {
         const int page = (from + i) % pageCount();
-        if (searchable(pages_[size_t(page)].letters).contains(text))
+        if (words.areIn(pages_[size_t(page)].letters))
             return page;
     }
     return -1;

@@ -2,6 +2,7 @@
 #include "amount_words.h"
 #include "check_digits.h"
 #include "pictures.h"
+#include "search.h"
 #include "words.h"
 #include <gtest/gtest.h>
 
@@ -11,6 +12,22 @@ TEST(Words, PlainLettersAndCapitals)
     EXPECT_EQ(properCase("IZBOR FIRME-novi žiro  ČLAN"), "Izbor Firme-novi Žiro  Član");
     EXPECT_EQ(navodnice("  C:\\Moji podaci "), "\"C:\\Moji podaci\"");
     EXPECT_EQ(navodnice(QDate(2024, 2, 9)), "\"09.02.2024\"");
+}
+
+TEST(Words, AreFoundWithAndWithoutTheirMarks)
+{
+    struct {
+        const char *typed, *stored;
+        int most;
+        bool isIn;
+    } const cases[] = {
+        {"saric", "Ana ŠARIĆ", 0, true},       {"Niš", "Medijana NIS", 0, true},  {"Đorđe", "djordje", 0, true},
+        {"djordje", "ĐORĐE", 0, true},         {"Љиљана", "Ljiljana", 0, true},   {"c.*", "Car", 0, false},
+        {"ana sar", "Šarić Ana", 0, false},    {"ana sar", "Šarić Ana", 2, true}, {"ana mar", "Šarić Ana", 2, false},
+        {"ana sar mar", "Šarić Ana", 2, true},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(Words(c.typed, c.most).areIn(c.stored), c.isIn) << c.typed << c.most;
 }
 
 TEST(Words, NumbersInPictures)

@@ -2,6 +2,7 @@
 #include "edit_tr510.h"
 #include "libs/dialogs/uzmi_sifru.h"
 #include "libs/lookups/izbor.h"
+#include "platform/text/search.h"
 #include "putni_nalozi/troskovi_puta.h"
 #include "schema/maticni.h"
 #include <QPushButton>
@@ -162,7 +163,7 @@ void EditPutniNalog::uzmirelaciju(const QString& sought)
 {
     Open<TRA100> routes(values().data);
     routes.setRange(values().zok);
-    routes.setFilter([&] { return QString(routes.relacija).contains(sought, Qt::CaseInsensitive); });
+    routes.setFilter([&, words = Words(sought)] { return words.areIn(routes.relacija); });
     const bool isPicked =
         UzmiSifru("Izaberi relaciju ?", routes,
                   {{routes.sifrel, "sifra"}, {routes.relacija, "relacija"}, {routes.km, "km"}}, {.isSmall = true});

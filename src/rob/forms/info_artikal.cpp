@@ -5,7 +5,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/grid/grid.h"
 #include "libs/look/busy.h"
-#include "libs/lookups/words.h"
+#include "platform/text/search.h"
 #include "rob/lookups/izbor_artikla.h"
 #include "rob/lookups/izbor_rob.h"
 #include <QPushButton>

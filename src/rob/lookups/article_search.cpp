@@ -12,11 +12,6 @@ static std::optional<QString> askForPart(const QString& prompt)
     return InputPar(prompt, part, 20) ? std::optional(part.trimmed()) : std::nullopt;
 }
 
-static bool hasPart(const QString& text, const QString& part)
-{
-    return text.contains(part, Qt::CaseInsensitive);
-}
-
 enum class OnlyOne { isListed, isTaken };
 
 template <class Type>
@@ -48,7 +43,7 @@ std::optional<QString> nadji_katbr(const UnitOfBox& unit)
     const QString part = askForPart(askKatbr).value_or("");
     Open<ROB120> t(values().data);
     const auto columns = withPriceAndStock({{t.katbr, "kataloski broj"}, {t.tarifa, "tarifa"}}, t, unit);
-    const auto isFound = [&] { return !part.isEmpty() && hasPart(t.katbr, part); };
+    const auto isFound = [&, words = Words(part)] { return !part.isEmpty() && words.areIn(t.katbr); };
     return pickArticle(t, columns, isFound, OnlyOne::isListed);
 }
 
@@ -69,9 +64,9 @@ std::optional<QString> nadji_barcode(const UnitOfBox& unit)
                                             {t.barcodekol, "Kol. BC"},
                                             {t.tarifa, "tarifa"}},
                                            t, unit);
-    const auto isFound = [&] {
+    const auto isFound = [&, words = Words(part)] {
         const QStringList all{t.barcode, t.barcodedim, t.barcodepak, t.barcodekol};
-        return (!part.isEmpty() && hasPart(all.join(';'), part)) || (plu && t.plu == plu);
+        return (!part.isEmpty() && words.areIn(all.join(';'))) || (plu && t.plu == plu);
     };
     return pickArticle(t, columns, isFound, OnlyOne::isTaken);
 }
@@ -79,9 +74,9 @@ std::optional<QString> nadji_barcode(const UnitOfBox& unit)
 static std::optional<QString> findMedicine(const QString& prompt, Text LEK120::*by, const QString& header,
                                            OnlyOne onlyOne)
 {
-    const QString part = askForPart(prompt).value_or("");
+    const Words part(askForPart(prompt).value_or(""));
     Open<LEK120> t(values().data);
-    const auto isFound = [&] { return hasPart(t.*by, part); };
+    const auto isFound = [&] { return part.areIn(t.*by); };
     return pickArticle(t, {{t.*by, header}, {t.tarifa, "tarifa"}}, isFound, onlyOne);
 }
 

@@ -8,6 +8,7 @@
 #include "libs/session/current_firm.h"
 #include "libs/session/datum.h"
 #include "maticni/firme.h"
+#include "platform/text/search.h"
 #include "schema/fin.h"
 #include "schema/maticni.h"
 #include "virmani/nalog_partneru.h"
