@@ -6,6 +6,7 @@
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "platform/text/typed.h"
+#include "platform/text/words.h"
 #include "shown.h"
 #include <QRegularExpression>
 
@@ -46,8 +47,11 @@ Box& Box::oneOf(const QStringList& letters)
 {
     QStringList named = letters;
     std::ranges::replace(named, QString(), QString("prazno polje"));
-    return capitals().check([this, letters] { return letters.contains(field()->value().toString()); },
-                            "Dozvoljeno je: " + named.join(", "));
+    const auto isOne = [this, letters] {
+        field()->set(prevedi_slova(field()->value().toString())); // who types Ž for a woman means Z
+        return letters.contains(field()->value().toString());
+    };
+    return capitals().check(isOne, "Dozvoljeno je: " + named.join(", "));
 }
 
 Box& Box::stars()
@@ -146,8 +150,8 @@ bool Box::leave()
     }
     const bool isAccepted = Control::leave();
     isChangeUntold_ |= field()->value() != before;
+    load(); // the check may have stored another value than was typed, or none
     if (!isAccepted) {
-        load();
         selectAll();
         return false;
     }

@@ -5,9 +5,11 @@
 #include "libs/grid/each_row.h"
 #include "libs/look/look.h"
 #include "platform/tables/table.h"
-#include "platform/text/codepage.h"
+#include "platform/text/search.h"
 #include <QAbstractItemView>
+#include <QApplication>
 #include <QBoxLayout>
+#include <QElapsedTimer>
 #include <QPainter>
 #include <QRadioButton>
 
@@ -56,9 +58,84 @@ std::vector<Option> plainOptions(const QStringList& texts)
     return options;
 }
 
+/// The number at the beginning of an entry, such as 1 in "01.Januar"; -1 when there is none.
+static qint64 leadingNumber(const QString& text)
+{
+    const auto end = std::ranges::find_if_not(text, [](QChar sign) { return sign.isDigit(); });
+    bool isNumber = false;
+    const qint64 number = text.left(end - text.begin()).toLongLong(&isNumber);
+    return isNumber ? number : -1;
+}
+
+/// What is typed in a choice, open or not, picks an entry: by its number, or else by its first letters.
+class EntryKeys : public QObject
+{
+public:
+    explicit EntryKeys(QComboBox& box)
+        : QObject(&box)
+        , box_(box)
+    {
+        box.installEventFilter(this);
+        box.view()->installEventFilter(this);
+    }
+
+protected:
+    bool eventFilter(QObject* object, QEvent* event) override
+    {
+        const QString sign = event->type() == QEvent::KeyPress ? static_cast<QKeyEvent*>(event)->text() : QString();
+        if (sign.isEmpty() || !sign[0].isPrint() || sign == " ")
+            return false;
+        const bool isOpen = object == box_.view();
+        const int here = isOpen ? box_.view()->currentIndex().row() : box_.currentIndex(), row = meant(sign, here);
+        if (row < 0 || row == here)
+            return true;
+        if (isOpen) {
+            box_.view()->setCurrentIndex(box_.model()->index(row, 0));
+        } else {
+            box_.setCurrentIndex(row);
+            emit box_.activated(row);
+        }
+        return true;
+    }
+
+private:
+    /// A letter that is typed again leads from one entry to the next.
+    int meant(const QString& sign, int here)
+    {
+        const bool goesOn = sinceLastKey_.isValid() && !sinceLastKey_.hasExpired(QApplication::keyboardInputInterval());
+        sinceLastKey_.start();
+        const bool isDigit = sign[0].isDigit(), isRepeated = goesOn && !isDigit && word_ == sign;
+        word_ = goesOn && !isRepeated ? word_ + sign : sign;
+        const int row = find(word_, !goesOn || isRepeated ? here + 1 : here);
+        return row < 0 && isDigit ? find(word_ = sign, here + 1) : row;
+    }
+
+    int find(const QString& word, int from) const
+    {
+        const Words words(word);
+        const bool isNumber = std::ranges::all_of(word, [](QChar sign) { return sign.isDigit(); });
+        const std::function<bool(const QString&)> ways[] = {
+            [&](const QString& entry) { return isNumber && leadingNumber(entry) == word.toLongLong(); },
+            [&](const QString& entry) { return words.beginWithMarks(entry); },
+            [&](const QString& entry) { return words.begin(entry); },
+        };
+        const int count = box_.count();
+        for (const auto& isMeant : ways)
+            for (int i = 0; i < count; ++i)
+                if (const int row = (std::max(from, 0) + i) % count; isMeant(box_.itemText(row)))
+                    return row;
+        return -1;
+    }
+
+    QComboBox& box_;
+    QString word_;
+    QElapsedTimer sinceLastKey_;
+};
+
 Choice::Choice(Field& field, const std::vector<Option>& options)
     : Described(this, &field)
 {
+    new EntryKeys(*this);
     setProperty("strelica", true);   // it draws its own
     setFocusPolicy(Qt::StrongFocus); // the wheel does not bring the focus here
     setMaxVisibleItems(20);
@@ -110,9 +187,7 @@ void Choice::keyPressEvent(QKeyEvent* event)
                                       Qt::Key_Down,   Qt::Key_PageUp, Qt::Key_PageDown};
     if (ofTheForm.contains(event->key()) && !(event->modifiers() & Qt::AltModifier))
         return event->ignore();
-    QKeyEvent key(event->type(), event->key(), event->modifiers(), latinica(event->text()));
-    QComboBox::keyPressEvent(&key);
-    event->setAccepted(key.isAccepted());
+    QComboBox::keyPressEvent(event);
 }
 
 void Choice::wheelEvent(QWheelEvent* event)

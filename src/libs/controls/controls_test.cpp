@@ -68,9 +68,9 @@ TEST(Box, storesWhatWasMeantOrKeepsTheUser)
 {
     struct Values : Row {
         Number amount{this, "AMOUNT", 9, 2};
-        Text name{this, "NAME", 5}, code{this, "CODE", 5}, password{this, "PASSWORD", 5};
+        Text name{this, "NAME", 5}, code{this, "CODE", 5}, password{this, "PASSWORD", 5}, letter{this, "LETTER", 1};
     };
-    enum { amount, name, code, password };
+    enum { amount, name, code, password, letter };
     const struct {
         int box;
         const char *keys, *clipboard;
@@ -87,6 +87,8 @@ TEST(Box, storesWhatWasMeantOrKeepsTheUser)
         {name, "Peña", "", "Peña", "\"ñ\""},
         {code, "<Ctrl+V>", "žiња", "ŽINJA"},
         {password, "шума", "", "шума", "latinicom"},
+        {letter, "ž", "", "Z"},
+        {letter, "š", "", "S", "Dozvoljeno je: M, Z"},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.text);
@@ -94,7 +96,8 @@ TEST(Box, storesWhatWasMeantOrKeepsTheUser)
         row.amount = 123.5;
         Dialog form;
         Box* boxes[] = {&form.box("", row.amount).picture("99,999,999.99"), &form.box("", row.name),
-                        &form.box("", row.code).capitals(), &form.box("", row.password).stars()};
+                        &form.box("", row.code).capitals(), &form.box("", row.password).stars(),
+                        &form.box("", row.letter).oneOf({"M", "Z"}).zahtevaj_enter()};
         Box& box = *boxes[each.box];
         QGuiApplication::clipboard()->setText(each.clipboard);
         TestUser user;
@@ -202,6 +205,31 @@ TEST(Choice, opensForWhoeverWantsToPassItBy)
     TestUser user;
     user.types("<Enter>").does([] { EXPECT_TRUE(QApplication::activePopupWidget()); }).types("<Esc><Esc>");
     form.exec();
+}
+
+TEST(Choice, isMadeByNumberOrFirstLetters)
+{
+    const std::vector<Option> entries{{"01", "01.Januar"},   {"05", "05.Maj"},    {"10", "10.Oktobar"},
+                                      {"12", "12.Decembar"}, {"A", "Akontacija"}, {"S", "Šegrt"},
+                                      {"Z", "Zena"},         {"Z2", "Žena"},      {"170", "170  Nis"},
+                                      {"8a", "8a  Opis"},    {"8b", "8b  Opis"}};
+    const std::pair<const char*, const char*> cases[] = {
+        {"1", "01"}, {"12", "12"}, {"15", "05"}, {"05", "05"}, {"17", "170"}, {"8b", "8b"},
+        {"s", "S"},  {"Ж", "Z2"},  {"z", "Z"},   {"zz", "Z2"}, {"ax", "A"},   {"x", "10"},
+    };
+    for (const auto& [keys, value] : cases)
+        for (const QString open : {"", "<F4>"}) {
+            struct : Row {
+                Text value{this, "VALUE", 3};
+            } row;
+            row.value = "10";
+            Dialog form;
+            form.choice("Izbor", row.value, entries);
+            TestUser user;
+            user.types(open + keys + (open.isEmpty() ? "" : "<Enter>")).types("<PgDown>");
+            form.exec();
+            EXPECT_EQ(row.value, value) << keys << open.toStdString();
+        }
 }
 
 TEST(Controls, areWalkedThroughAndNotChangedByUpAndDown)

@@ -89,6 +89,16 @@ TEST_F(Lookups, showWhatTheCodeMeans)
     form.uredi(EditDialog::ispravka, "", row);
 }
 
+TEST_F(Lookups, showNoCodeThatIsNotStored)
+{
+    Dialog form;
+    auto& ops = form.box("Opstina", row.ops, izbor::ops).moze_bezsifre();
+    user.types("9<PgDown>").types("<Enter>");
+    EXPECT_TRUE(form.exec());
+    EXPECT_EQ(row.ops, "");
+    EXPECT_EQ(ops.text(), "");
+}
+
 TEST_F(Lookups, openTheWholeListByTheirPicture)
 {
     row.ops = "170";
