@@ -76,6 +76,32 @@ TEST_F(MainScreen, OffersOnlyWhatCanBeOpened)
     QTest::keyClick(tree, Qt::Key_Return);
 }
 
+TEST_F(MainScreen, FitsItsScreenWithALongNameOfTheFirm)
+{
+    MainWindow window;
+    values().zimeok = QString(50, 'M');
+    window.ucitaj_menije();
+    EXPECT_LE(window.minimumSizeHint().width(), 1366);
+}
+
+TEST_F(MainScreen, ListsFirmsByTheAlphabet)
+{
+    Open<F130> firm(data);
+    for (const auto& [code, name] : {std::pair("03", "Žito"), {"04", "Zora"}, {"05", "Šabac"}}) {
+        firm.leave();
+        firm.ok = code;
+        firm.nadimak = name;
+        firm.append();
+    }
+    QString order;
+    for (const char* keys : {"<Ctrl+PgDown>", "<Ctrl+PgDown><Up>", "<Ctrl+PgDown><Up><Up>"}) {
+        user.types(keys).types("<Return>");
+        openForm("uzmi_ok");
+        order += values().zok + ' ';
+    }
+    EXPECT_EQ(order, "03 04 05 ");
+}
+
 TEST_F(MainScreen, SaysThatADocumentIsMissing)
 {
     MainWindow window;

@@ -38,10 +38,27 @@ protected:
     }
 };
 
+/// The name of the firm and the year. A long name loses its middle, and the year stays in sight.
+class FirmButton : public QPushButton
+{
+public:
+    FirmButton() { setSizePolicy(QSizePolicy::Maximum, QSizePolicy::Fixed); }
+    QSize minimumSizeHint() const override { return {0, QPushButton::minimumSizeHint().height()}; }
+
+protected:
+    void paintEvent(QPaintEvent*) override
+    {
+        QStyleOptionButton option;
+        initStyleOption(&option);
+        option.text = fontMetrics().elidedText(text(), Qt::ElideMiddle, width());
+        QStylePainter(this).drawControl(QStyle::CE_PushButton, option);
+    }
+};
+
 MeniZevil::MeniZevil()
     : kombo(new Chooser)
     , drvo(new QTreeWidget)
-    , firm_(new QPushButton)
+    , firm_(new FirmButton)
 {
     buildTree();
     firm_->setObjectName("firma");

@@ -7,6 +7,7 @@
 #include "main_window.h"
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
+#include "platform/text/alphabet.h"
 #include <QFile>
 
 namespace
@@ -16,7 +17,8 @@ namespace
 QString chooseFirm()
 {
     Open<F130> firms(values().data);
-    firms.setOrder([&] { return firms.nadimak.bytes() + firms.ok.bytes(); }, [&] { return !firms.neaktivan; });
+    firms.setOrder([&] { return alphabetKey(firms.nadimak.padded()) + firms.ok.bytes(); },
+                   [&] { return !firms.neaktivan; });
     PickerWay way;
     if (formExists("novi_firma"))
         way.novaFirma = [&] { openForm("novi_firma", firms); };
