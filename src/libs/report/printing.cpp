@@ -3,16 +3,31 @@
 #include "libs/dialogs/door.h"
 #include "platform/os/programs.h"
 #include "platform/report/error.h"
+#include <QLibrary>
 #include <QPrintDialog>
 #include <QPrinter>
 #include <QPrinterInfo>
+
+/// Why the print service did not take the last job; no text when it did. Qt hands the job over without looking.
+static QString refusalOfService()
+{
+    static const auto status = reinterpret_cast<int (*)()>(QLibrary::resolve("cups", 2, "cupsLastError"));
+    static const auto reason = reinterpret_cast<const char* (*)()>(QLibrary::resolve("cups", 2, "cupsLastErrorString"));
+    constexpr int firstFailure = 0x0400;
+    if (!status || !reason || (status() >= 0 && status() < firstFailure))
+        return {};
+    return QString::fromUtf8(reason());
+}
 
 static void print(const report::Document& document, QPrinter& printer, report::PageRange pages)
 {
     printer.setDocName(document.title());
     document.print(printer, pages);
-    if (printer.printerState() == QPrinter::Error || printer.printerState() == QPrinter::Aborted)
-        throw report::Error(report::Error::noOutput, QString("Stampac nije odstampao %1").arg(document.title()));
+    const bool isFile = printer.outputFormat() != QPrinter::NativeFormat || !printer.outputFileName().isEmpty();
+    const QString refusal = isFile ? QString() : refusalOfService();
+    if (printer.printerState() == QPrinter::Error || printer.printerState() == QPrinter::Aborted || !refusal.isEmpty())
+        throw report::Error(report::Error::noOutput,
+                            QString("Stampac nije odstampao %1\n%2").arg(document.title(), refusal).trimmed());
 }
 
 void print(const report::Document& document, const Printing& how)
