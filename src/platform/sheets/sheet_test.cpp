@@ -20,7 +20,7 @@ static QByteArray written(const QString& kind)
 TEST(Sheet, textHasALineForEachRow)
 {
     EXPECT_EQ(written("csv"), "\"\xD0or\xF0"
-                              "e \"\"\xD0ole\"\"\";1500.25;31.12.2024;T\r\n\"\";7;;F\r\n");
+                              "e \"\"\xD0ole\"\"\";1500,25;31.12.2024;T\r\n\"\";7;;F\r\n");
 }
 
 TEST(Sheet, textIsNoFormula)

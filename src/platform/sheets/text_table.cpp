@@ -1,4 +1,4 @@
-// Text with a line for each row: "Ana";1500.25;31.12.2024;T
+// Text with a line for each row: "Ana";1500,25;31.12.2024;T
 #include "output.h"
 #include "platform/os/files.h"
 #include "platform/text/codepage.h"
@@ -16,12 +16,13 @@ QString harmless(const QString& text)
     return text.contains(formula) && !text.contains(number) ? '\'' + text : text;
 }
 
+/// With a decimal comma: a Serbian spreadsheet takes 12.5 for the twelfth of May.
 QString written(const QVariant& value)
 {
     switch (value.typeId()) {
     case QMetaType::Double:
     case QMetaType::Int:
-        return QString::number(value.toDouble(), 'f', QLocale::FloatingPointShortest);
+        return QString::number(value.toDouble(), 'f', QLocale::FloatingPointShortest).replace('.', ',');
     case QMetaType::QDate:
         return dateText(value.toDate());
     case QMetaType::QDateTime:
