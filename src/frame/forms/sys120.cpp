@@ -54,6 +54,9 @@ protected:
             auto* item = new QListWidgetItem(menu.name, list_);
             item->setCheckState(menu.isHis ? Qt::Checked : Qt::Unchecked);
         }
+        connect(list_, &QListWidget::itemChanged, this, [this](QListWidgetItem* item) {
+            list_->setCurrentItem(item); // a click on its box does not do that by itself
+        });
         button("Prvi", "ok", [this] { setStart(list_->currentRow()); });
         markStart();
     }
@@ -77,6 +80,7 @@ private:
 
     void markStart()
     {
+        const QSignalBlocker quiet(list_);
         for (size_t i = 0; i < menus_.size(); ++i) {
             auto* item = list_->item(int(i));
             QFont font = list_->font();

@@ -13,6 +13,7 @@
 #include <gtest/gtest.h>
 #include <QApplication>
 #include <QListWidget>
+#include <QTest>
 
 namespace
 {
@@ -136,6 +137,25 @@ TEST_F(UserForms, AnApplicationIsTakenAwayWithItsMenusAndRights)
     EXPECT_FALSE(Open<SYS120>(data).first());
     EXPECT_FALSE(Open<SYS350>(data).first());
     EXPECT_EQ(login("SEF", "TAJNA"), LoginAnswer::welcome) << "an administrator needs no access";
+}
+
+TEST_F(UserForms, AMenuThatWasJustTickedCanBecomeTheFirst)
+{
+    comeIn("SEF");
+    giveAccess(data, scrambledId("SEF"), values().zaplikacija);
+    QListWidgetItem* menu = nullptr;
+    user.types("<Tab><Return>").does([&] {
+        auto* list = QApplication::activeModalWidget()->findChild<QListWidget*>();
+        menu = list->item(1);
+        menu->setCheckState(Qt::Unchecked);
+        list->setCurrentRow(0);
+        const QRect line = list->visualItemRect(menu);
+        const QPoint box(line.left() + line.height() / 2, line.center().y());
+        QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, box);
+        EXPECT_EQ(menu->checkState(), Qt::Checked);
+    });
+    user.types("<Alt+P>").does([&] { EXPECT_TRUE(menu->text().endsWith("*")); }).types("<Esc><Esc><Esc>");
+    openForm("sys110");
 }
 
 TEST_F(UserForms, AllUsersGoOnlyWhenAskedTwice)
