@@ -48,8 +48,13 @@ bool enterFirm(Values& values, const QString& code)
     Open<F130> firm(values.data);
     if (!firm.find(code))
         return false;
-    prepareTariffs(values.data, code, !firm.pepdv.isEmpty());
-    prepareUnits(values.data, code);
+    try {
+        prepareTariffs(values.data, code, !firm.pepdv.isEmpty());
+        prepareUnits(values.data, code);
+    } catch (const TableError& error) {
+        if (error.code != TableError::readOnly) // who may write nothing can still look
+            throw;
+    }
     take(values, firm);
     loadOptions(values.data, code, values.intsys);
     if (objPristup) {

@@ -58,4 +58,10 @@ try {
 } catch (const NoRow&) { // menus are texts that anybody may write
     refuse("Forma " + name.trimmed() + " se otvara samo iz druge forme.");
     return false;
+} catch (const TableError& error) {
+    const bool isOfFolder = error.code == TableError::readOnly || error.code == TableError::io;
+    if (!isOfFolder) // a full disk, or a folder in which he may not write, is no fault of the program
+        throw;
+    refuse(error.message());
+    return false;
 }

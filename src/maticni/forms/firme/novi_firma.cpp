@@ -35,8 +35,9 @@ protected:
         if (const QString why = zauzetaOznaka(values().data, row.ok); !mustIn(row.ok, why.isEmpty(), why))
             return false;
         datum_new(row);
-        const auto other = otvoriFirmu(values().data, firms_, row);
-        return mustIn(row.ok, !other, "OZNAKA KNJIGOVODSTVA VEC POSTOJI!\n" + other.value_or(""));
+        std::optional<QString> other;
+        return attempt([&] { other = otvoriFirmu(values().data, firms_, row); }) &&
+               mustIn(row.ok, !other, "OZNAKA KNJIGOVODSTVA VEC POSTOJI!\n" + other.value_or(""));
     }
 
 private:
