@@ -172,7 +172,13 @@ TEST_F(EFakture, WhatNobodyCanUndoIsAskedBeforeTheImport)
     const qint64 id = servisi.add(servisi.purchases, {.xml = firm.received("U-1"), .status = "Approved"});
     firm.change<F110>("PIB=100000024");
     firm.change<PDV110>("PERIOD_OD=2026-04-01|PERIOD_DO=2026-04-30");
-    user.types("<F5><PgDown>").does([&] { servisi.purchases[id].status = "Storno"; }).types("<F12>");
+    user.types("<F5><PgDown>").does([] { values().zzatvoreno = true; }).types("<F12>");
+    user.does([&] {
+        EXPECT_EQ(user.read.last(), "Nije dozvoljeno!") << "the firm's books are closed";
+        values().zzatvoreno = false;
+        servisi.purchases[id].status = "Storno";
+    });
+    user.types("<F12>");
     user.does([this] { user.says(0); }).types("<F12><Right><Enter>0000007<PgDown>");
     user.does([this] { user.says(0).says(1); }).types("<PgDown>");
     user.does([this] { user.says(0).says(0); }).types("<PgDown>");

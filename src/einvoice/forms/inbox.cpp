@@ -146,7 +146,7 @@ private:
     void grid_uvoz_dok_clicked()
     {
         auto preracun = PreracunKolCen::bez;
-        if (!kontrola_pristupa(akcijaNovo) || !isNotImported() || !isToBeImported() ||
+        if (!kontrola_pristupa(akcijaNovo) || !mustHaveOpenBook() || !isNotImported() || !isToBeImported() ||
             !grid_tip_uvoza_clicked(preracun))
             return;
         if (const QString broj = primljene.MFin_UveziDokument(table, razgovorUvoza(), preracun); !broj.isEmpty())

@@ -1,5 +1,5 @@
-// The lines of a received document. Suppliers state discounts in many ways; an invoice line comes out with a price and
-// a percent that give its value.
+// The lines of a received document. Suppliers state prices and discounts in many ways; a line comes out with a price
+// and a percent that give its value.
 #include "citanje.h"
 #include "einvoice/ubl/unit_codes.h"
 #include "platform/text/numbers.h"
@@ -56,8 +56,7 @@ void XmlDokRdr::Citaj_Stavku(const Node& line, bool isInvoice)
     Citaj_Artikl(line["Item"], stavka);
     Citaj_Artikl_RabatCena(price.all("AllowanceCharge"), isInvoice ? 0.01 : 0, stavka);
     Citaj_Artikl_RabatStavka(line.all("AllowanceCharge"), stavka);
-    if (isInvoice)
-        uskladiSaVrednoscu(stavka);
+    uskladiSaVrednoscu(stavka);
 }
 
 void XmlDokRdr::Citaj_Artikl(const Node& item, XmlDokObj::Stavka& stavka)

@@ -82,14 +82,24 @@ private:
         return !sifra.trimmed().isEmpty() && articles_.find(ok_, sifra) ? kopijaReda<ROB120>(articles_) : nullptr;
     }
 
-    /// Where several are valid today, there are several without regard to dates too.
+    /// The first of several, when all have one rate.
     std::shared_ptr<const FAK170> tariff(const QString& tip)
     {
-        const auto isOfKind = [&](const FAK170& row) { return row.aktivna && row.tip == tip; };
-        const auto valid = jediniRed(tariffs_.range(ok_), [&](const FAK170& row) {
-            return isOfKind(row) && QDate(row.datumod) <= today_ && today_ <= QDate(row.datumdo);
-        });
-        return valid ? valid : jediniRed(tariffs_.range(ok_), isOfKind);
+        const auto first = [&](auto fits) {
+            std::shared_ptr<const FAK170> found;
+            for (const FAK170& row : tariffs_.range(ok_)) {
+                if (!row.aktivna || row.tip != tip || !fits(row))
+                    continue;
+                if (found && found->porez != row.porez)
+                    return std::shared_ptr<const FAK170>();
+                if (!found)
+                    found = kopijaReda(row);
+            }
+            return found;
+        };
+        const auto valid =
+            first([&](const FAK170& row) { return QDate(row.datumod) <= today_ && today_ <= QDate(row.datumdo); });
+        return valid ? valid : first([](const FAK170&) { return true; });
     }
 
     const QString ok_;

@@ -1,5 +1,5 @@
-// Ties the supplier, the articles and the VAT tariffs of a received document to the firm's own rows. Where several rows
-// fit, none is taken.
+// Ties the supplier, the articles and the VAT tariffs of a received document to the firm's own rows. Where several
+// partners or articles fit, none is taken.
 #pragma once
 #include "platform/tables/table.h"
 #include "xml_dok_obj.h"

@@ -55,11 +55,16 @@ TEST_F(NadjiSifreTest, TriesBarcodeThenTheSuppliersCodeThenOurs)
 TEST_F(NadjiSifreTest, ChoosesTheTariffByCategoryRateAndDay)
 {
     const QDate past(2020, 1, 1), today(2024, 3, 5);
-    const std::tuple<const char*, QDate, bool> tariffs[]{{"1", past, true},   {"1", today, true}, {"2", {}, true},
-                                                         {"2", today, false}, {"3", today, true}, {"3", today, true},
-                                                         {"4", past, true}};
-    for (int tarifa = 0; const auto& [tip, until, isActive] : tariffs)
-        addRow<FAK170>(data, {{"tarifa", ++tarifa}, {"tip", tip}, {"datumdo", until}, {"aktivna", isActive}});
+    const struct {
+        const char* tip;
+        QDate until;
+        bool isActive = true;
+        int rate = 0;
+    } tariffs[]{{"1", past, true, 18}, {"1", today, true, 20}, {"1", today, true, 20}, {"2", {}},
+                {"2", today, false},   {"3", today},           {"3", today, true, 5},  {"4", past}};
+    for (int tarifa = 0; const auto& [tip, until, isActive, rate] : tariffs)
+        addRow<FAK170>(
+            data, {{"tarifa", ++tarifa}, {"tip", tip}, {"datumdo", until}, {"aktivna", isActive}, {"porez", rate}});
     const struct {
         const char* category;
         double rate, tarifa;
@@ -67,9 +72,9 @@ TEST_F(NadjiSifreTest, ChoosesTheTariffByCategoryRateAndDay)
     } cases[]{
         {"S", 20, 2},
         {"AE20", 0, 2},
-        {"S", 10, 3},
-        {"SS", 0, 7},
-        {"OE", 0, 7},
+        {"S", 10, 4},
+        {"SS", 0, 8},
+        {"OE", 0, 8},
         {"E", 0, 0},
         {"S", 8, 0},
         {"Z", 0, 0},

@@ -22,10 +22,11 @@ static int DajBrDok(const Folder& data, const RobniDokument& novi)
 
 struct KolCen {
     double kol = 0, fc = 0;
-    bool isRecalculated = false;
+    enum { saFakture, preracunato, bezZadnjeCene } kako = saFakture;
 };
 
-/// A price far from the last one that the article's pack does not explain gives 0 at 0, for the user to fill in.
+/// Without a last price there is nothing to compare with, so it stays as on the invoice. A price far from the last one
+/// that the article's pack does not explain gives 0 at 0, for the user to fill in.
 static KolCen PreracunajKolCen(const XmlDokObj::Stavka& stavka, double zadnja_fc, PreracunKolCen preracun)
 {
     const auto isNear = [&](double fc, double share) {
@@ -34,11 +35,13 @@ static KolCen PreracunajKolCen(const XmlDokObj::Stavka& stavka, double zadnja_fc
     const bool byPack = preracun == PreracunKolCen::poPakovanju;
     if ((!byPack && preracun != PreracunKolCen::poDimenziji) || stavka.cena_fc == 0 || isNear(stavka.cena_fc, 0.5))
         return {stavka.kol, stavka.cena_fc};
-    const double inPack = !stavka.oROB120 ? 0.0 : byPack ? double(stavka.oROB120->pak) : double(stavka.oROB120->dim);
+    if (zadnja_fc == 0)
+        return {stavka.kol, stavka.cena_fc, KolCen::bezZadnjeCene};
+    const double inPack = byPack ? stavka.oROB120->pak : stavka.oROB120->dim;
     if (inPack <= 0)
         return {};
     const double fc = ROUND(stavka.cena_fc / inPack, 4);
-    return isNear(fc, 0.4) ? KolCen{ROUND(stavka.kol * inPack, 3), fc, true} : KolCen{};
+    return isNear(fc, 0.4) ? KolCen{ROUND(stavka.kol * inPack, 3), fc, KolCen::preracunato} : KolCen{};
 }
 
 /// The discounts on the whole invoice. Each is for the items of one category and rate of tax.
@@ -111,6 +114,9 @@ public:
         if (!recalculated_.isEmpty())
             text += QString("Broj stavki sa preracunatim kolicinama i cenama : %1\n").arg(recalculated_.size()) +
                     "Redni brojevi preracunatih stavki : \n" + recalculated_.join(u';') + ";\n";
+        if (!unknown_.isEmpty())
+            text += "Stavke bez zadnje nabavne cene NISU preracunate, imaju kolicinu i cenu sa fakture : \n" +
+                    unknown_.join(u';') + ";\n";
         if (popust_.ukupno > 0)
             text +=
                 "Cene su umanjene za popust na celu fakturu : " + pictureOf(popust_.ukupno, u"999,999,999.99") + '\n';
@@ -178,7 +184,7 @@ private:
     {
         ROB320& row = stavke_.emplace_back();
         opisiArtikal(stavka, row);
-        const auto [kol, fc, isRecalculated] = PreracunajKolCen(stavka, zadnja_fc, preracun_);
+        const auto [kol, fc, kako] = PreracunajKolCen(stavka, zadnja_fc, preracun_);
         row.rbr = stavka.rbr;
         row.kol = kol;
         row.fc = fc;
@@ -204,8 +210,8 @@ private:
         const double gornjarc = posao_.firma.intsys.gornjarc;
         overLimit_ += gornjarc > 0 && cene.vpm > gornjarc;
         negative_ += cene.vpm < 0;
-        if (isRecalculated)
-            recalculated_ += QString::number(stavka.rbr);
+        if (kako != KolCen::saFakture)
+            (kako == KolCen::preracunato ? recalculated_ : unknown_) += QString::number(stavka.rbr);
     }
 
     template <class Type> void vezi(Type& row) const
@@ -262,7 +268,7 @@ private:
     bool robno_knj_ = true; ///< items are booked by article, not only by value
     std::deque<ROB320> stavke_;
     int overLimit_ = 0, negative_ = 0;
-    QStringList recalculated_;
+    QStringList recalculated_, unknown_;
 };
 
 Upis XmlDokImport::UveziKalkulaciju(PreracunKolCen preracun) const

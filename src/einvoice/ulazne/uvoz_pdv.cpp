@@ -77,6 +77,19 @@ static bool zeliDaNastavi(const RazgovorUvoza& razgovor, const QString& doubt)
     return razgovor.pitaj({PorukaUvoza::upozorenje, doubt + "\n\nDa nastavim sa uvozom dokumenta? ", "Informacija"});
 }
 
+/// The books are in dinars, and what is written there is corrected by hand only.
+static bool zeliOvakavPorez(const XmlDokImport& posao)
+{
+    const auto ask = [&](const QString& what) {
+        return zeliDaNastavi(posao.razgovor, "Faktura nema PDV po stopama u dinarima. U evidenciju ce biti upisani " +
+                                                 what + ", pa ih posle uvoza morate ispraviti !");
+    };
+    if (tarifeOf(posao.dok).isEmpty())
+        return ask("iznosi 0");
+    const QString valuta = posao.dok.POREZ->valuta.trimmed().toUpper();
+    return valuta.isEmpty() || valuta == "RSD" || ask("iznosi u valuti " + valuta.left(3));
+}
+
 // --- a cost
 // -----------------------------------------------------------------------------------------------------------
 
@@ -135,6 +148,8 @@ static QDate Daj_DatKnjPDV510(const XmlDokImport& posao)
 
 Upis XmlDokImport::UveziRacunZaTroskove() const
 {
+    if (!zeliOvakavPorez(*this))
+        return {};
     if (vrstaPrometa(dok.VP.InvTypeCode).isEmpty())
         razgovor.javi(
             {PorukaUvoza::upozorenje, "Nepoznata tip eFakture, morate sami da odredite vrstu prometa!", "Upozorenje"});
@@ -164,6 +179,8 @@ Upis XmlDokImport::UveziRacunZaTroskove() const
 
 Upis XmlDokImport::UveziPlaceniAvans() const
 {
+    if (!zeliOvakavPorez(*this))
+        return {};
     if (Daj_IznoseAE(dok).exist() &&
         !zeliDaNastavi(razgovor, "U avansu se javljaju AE kategorije poreza koje bi trebalo da se evidentiraju u "
                                  "int. obracunu za avans "))
@@ -218,6 +235,8 @@ Upis XmlDokImport::UveziInterniRacunAvans() const
     if (iznosi.ImaDrugeKat &&
         !zeliDaNastavi(razgovor, "U avansu se pored AE kategorija poreza javljaju i druge kat.poreza koje se ne "
                                  "evidentiraju u int. obracunu za avans !"))
+        return {};
+    if (!zeliOvakavPorez(*this))
         return {};
     return [this, iznosi] {
         Open<PDV5300> row(firma.data);

@@ -129,14 +129,16 @@ TEST_F(XmlDokImportTest, OpensPacks)
     addArticle("0000001", 10);
     addArticle("0000002", 30);
     addArticle("0000003", 50);
-    const QString lines =
-        line("0000001", 2, 100) + line("0000002", 2, 100) + line("0000003", 2, 100) + line("", 2, 100);
+    addArticle("0000004", 0);
+    const QString lines = line("0000001", 2, 100) + line("0000002", 2, 100) + line("0000003", 2, 100) +
+                          line("0000004", 2, 100) + line("", 2, 100);
     opcije.preracun = PreracunKolCen::poPakovanju;
     imported(VrstaUvoza::kalkulacija, 380, lines);
     EXPECT_TRUE(said.contains("cenama : 1\nRedni brojevi preracunatih stavki : \n1;\n")) << said.toStdString();
+    EXPECT_TRUE(said.contains("imaju kolicinu i cenu sa fakture : \n4;5;\n")) << said.toStdString();
     opcije.preracun = PreracunKolCen::poDimenziji;
     imported(VrstaUvoza::kalkulacija, 380, lines);
-    EXPECT_EQ(rowsOf<ROB320>(data, "kol fc").join(u'|'), "20 10|- -|2 100|- -|- -|8 25|2 100|- -");
+    EXPECT_EQ(rowsOf<ROB320>(data, "kol fc").join(u'|'), "20 10|- -|2 100|2 100|2 100|- -|8 25|2 100|2 100|2 100");
 }
 
 TEST_F(XmlDokImportTest, WritesCostsIntoTheVatBook)
@@ -160,6 +162,20 @@ TEST_F(XmlDokImportTest, WritesCostsIntoTheVatBook)
                      "2 2024-03-31 5500 -1200 -200 -50 - -1250 08105 08302 true -",
                      "3 2024-03-31 - 1200 200 - 50 1250 - 08502 - -", "4 - - 1200 200 - 50 1250 06001 06003 - true"}));
     EXPECT_EQ(rowsOf<PDV550>(data, "dok org vp brdok brrac"), QStringList{"001 - - 1 A1"});
+}
+
+TEST_F(XmlDokImportTest, AsksBeforeTheVatBookGetsEurosOrNothing)
+{
+    const QString euros = taxTotalXml(subtotalXml("S", 20, 10, 2), 2, "EUR"), dinars = taxTotalXml("", 235);
+    const std::pair<QString, const char*> cases[]{
+        {dinars + euros, "iznosi u valuti EUR"}, {euros + dinars, "iznosi 0"}, {dinars, "iznosi 0"}};
+    for (const auto& [tax, what] : cases)
+        for (const bool goesOn : {false, true}) {
+            answer = [=] { return goesOn; };
+            EXPECT_EQ(imported(VrstaUvoza::troskovi, 380, tax).isEmpty(), !goesOn);
+            EXPECT_TRUE(said.contains(what)) << said.toStdString();
+        }
+    EXPECT_EQ(rowsOf<PDV510>(data, "uk_pdv1"), (QStringList{"2", "-", "-"}));
 }
 
 TEST_F(XmlDokImportTest, WritesAdvances)

@@ -105,9 +105,11 @@ TEST(XmlDokRdr, FindsPriceAndDiscountOfALine)
         {"Invoice", 200.5, 100, "", "", {100, 0, 0, 0, 0}},
         {"Invoice", 200, 90, off(10, 100), "", {100, 0, 0, 0, 0}},
         {"Invoice", 0.8, 0.3, off(0.1, 0.41), "", {0.41, 2.43902, 2.43902, 0, 0}},
-        {"CreditNote", 180, 90, off(10, 100), "", {100, 0, 0, 0, 0}},
+        {"CreditNote", 200, 90, off(10, 100), "", {100, 0, 0, 0, 0}},
+        {"CreditNote", 180, 100, "", off(20), {100, 10, 10, 0, 20}},
+        {"CreditNote", 2, 100, "", "", {1, 0, 0, 0, 0}}, // the price of a hundred
         {"CreditNote", 180, 90, off(10, 100.5), "", {90, 0, 0, 0, 0}},
-        {"CreditNote", 180, 0.1, off(0.2, 0.3), "", {0.3, 0, 0, 0, 0}},
+        {"CreditNote", 0.6, 0.1, off(0.2, 0.3), "", {0.3, 0, 0, 0, 0}},
         {"CreditNote", 180, 90, off(10, 100) + off(1), "", {90, 0, 0, 0, 0}, "ima 2 rabata na cenu!"},
     };
     for (const auto& [kind, value, price, onPrice, onLine, expected, note] : cases) {
