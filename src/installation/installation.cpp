@@ -6,6 +6,7 @@
 #include "platform/text/tsv.h"
 #include "schema/catalogue.h"
 #include "schema/maticni.h"
+#include "schema/rob.h"
 #include "schema/system.h"
 #include "schema/virmani.h"
 #include <QCoreApplication>
@@ -98,15 +99,19 @@ void forgetOldTags(const Folder& data)
     }
 }
 
-void addMissingSettings(const Folder& data, const QString& material)
+/// Of a table to which no form adds rows, those that a new installation has.
+template <class Type> void addMissing(const Folder& data, const QString& material)
 {
-    Open<PODESAVANJA> settings(data);
-    const Tsv delivered(material + "/starter/PODESAVANJA.tsv");
-    for (const auto& line : delivered.lines())
-        if (!settings.find(line["KLJUC"])) {
-            fillRow(settings, line);
-            settings.append();
-        }
+    Open<Type> rows(data);
+    Type delivered;
+    const Tsv starter(material + "/starter/" + QString::fromLatin1(nameOfType<Type>()) + ".tsv");
+    for (const auto& line : starter.lines()) {
+        fillRow(delivered, line);
+        if (rows.findSame(delivered))
+            continue;
+        rows.take(delivered);
+        rows.append();
+    }
 }
 
 } // namespace
@@ -189,7 +194,8 @@ void renewInstallation(const Folder& data, const QString& material)
 {
     forgetOldTags(data);
     makeInstallation(data, material);
-    addMissingSettings(data, material);
+    addMissing<PODESAVANJA>(data, material);
+    addMissing<ROB130>(data, material);
 }
 
 bool isInstallation(const Folder& data)

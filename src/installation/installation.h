@@ -15,8 +15,8 @@ QString materialOfProgram();
 /// an installation that was interrupted is completed, and a table that a newer program brings is added.
 void makeInstallation(const Folder& data, const QString& material);
 
-/// After an update has given the tables their new fields and tags: the same, and the installation gets the settings
-/// that it lacks. What its index catalogue says of tags that are others now is said anew.
+/// After an update has given the tables their new fields and tags: the same, and the installation gets the settings and
+/// the kinds of goods documents that it lacks. What its index catalogue says of tags that are others now is said anew.
 void renewInstallation(const Folder& data, const QString& material);
 
 /// Each column into the field of its name.

@@ -4,6 +4,7 @@
 #include "schema/catalogue.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "schema/rob.h"
 #include "schema/system.h"
 #include "testing/refusal.h"
 #include <gtest/gtest.h>
@@ -68,6 +69,25 @@ TEST(Installation, LeavesAloneWhatIsThere)
     ASSERT_TRUE(banks.find("160"));
     EXPECT_EQ(banks.naziv, "Nasa banka");
     EXPECT_FALSE(banks.find("170"));
+}
+
+TEST(Installation, GetsTheKindsOfDocumentsThatAnOlderOneLacks)
+{
+    const QTemporaryDir folder;
+    const Folder data{folder.path() + "/DATA"};
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    Open<ROB130> kinds(data);
+    const int delivered = kinds.count();
+    ASSERT_TRUE(kinds.find(8));
+    kinds.erase();
+    ASSERT_TRUE(kinds.find(11));
+    kinds.opis = "Nasa prijemnica";
+    kinds.store();
+    renewInstallation(data, SOURCE_FOLDER "/install");
+    EXPECT_EQ(kinds.count(), delivered);
+    EXPECT_TRUE(kinds.find(8) && kinds.opis.startsWith(u"Knjizno odobrenje")) << "a return to the supplier";
+    EXPECT_EQ(kinds.kod, 3);
+    EXPECT_TRUE(kinds.find(11) && kinds.opis == "Nasa prijemnica");
 }
 
 TEST(Installation, GetsASchemaThatItLacksAndKeepsItsOwn)
