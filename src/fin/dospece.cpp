@@ -97,6 +97,15 @@ static void addUnpostedDocuments(Dospeca& card, const Folder& data, const UpitDo
             add(receipt, receipt.iznos, 0, QDate(receipt.datval));
 }
 
+QString racunDobavljaca(const Folder& data, const DOSPECE& row)
+{
+    Open<ROB310> receipt(data);
+    const bool isOfThisYear = row.vd != grupaPocetnogStanja; // the numbers of documents begin anew each year
+    const bool isKnown =
+        row.isReceipt() && isOfThisYear && receipt.find(row.ok, row.rj, row.vp, row.brdok) && !receipt.brrac.isEmpty();
+    return isKnown ? QString(receipt.brrac) : QString(row.racun);
+}
+
 // --- whole invoices ----------------------------------------------------------------------------------------------
 
 namespace
@@ -238,21 +247,32 @@ static void farbaj(Dospeca& card, const StanjeDospeca& state, QDate naDan)
     }
 }
 
-StanjeDospeca stanjeNaDan(Dospeca& card, QDate naDan)
+StanjeDospeca saberiNaDan(Dospeca& card, QDate naDan)
 {
     StanjeDospeca state;
     for (auto& row : card.rows()) {
         state.ukupno.add(row.duguje, row.potrazuje);
         (QDate(row.datdospeca) <= naDan ? state.dospelo : state.nijeDospelo).add(row.duguje, row.potrazuje);
-        row.saldo = state.ukupno.saldo();
+    }
+    const bool isWhole = card.first() && card.pogled.toInt() == poCelimRacunima;
+    auto unfiltered = card.again();
+    state.prosecnoKasnjenje = averageDelay(isWhole ? unfiltered.range(int(poCelimRacunima)) : card.rows());
+    card.first();
+    return state;
+}
+
+StanjeDospeca stanjeNaDan(Dospeca& card, QDate naDan)
+{
+    DugujePotrazuje running;
+    for (auto& row : card.rows()) {
+        running.add(row.duguje, row.potrazuje);
+        row.saldo = running.saldo();
         row.danp = "";
         row.deo = 0;
         row.store();
     }
+    const StanjeDospeca state = saberiNaDan(card, naDan);
     farbaj(card, state, naDan);
-    const bool isWhole = card.first() && card.pogled.toInt() == poCelimRacunima;
-    auto unfiltered = card.again();
-    state.prosecnoKasnjenje = averageDelay(isWhole ? unfiltered.range(int(poCelimRacunima)) : card.rows());
     card.first();
     return state;
 }

@@ -19,9 +19,14 @@ struct DOSPECE : FINKARTICA {
     // clang-format on
 
     bool isSale() const { return vp >= 18 && vp <= 28; }
+    bool isReceipt() const { return vp >= 8 && vp <= 13; }
+    double otvoreno() const { return deo > 0 ? deo : potrazuje; } ///< of a credit
     bool isUnpostedSale() const { return izrobe && isSale(); }
-    bool isUnpostedReceipt() const { return izrobe && vp >= 8 && vp <= 13; }
+    bool isUnpostedReceipt() const { return izrobe && isReceipt(); }
 };
+
+/// The number that the supplier gave the invoice of this row, or else what the row says of itself.
+QString racunDobavljaca(const Folder&, const DOSPECE&);
 
 /// Where each item of an invoice has its own term, the invoice is several rows of the first view and one of the second.
 enum Pogled { poRokovima, poCelimRacunima };
@@ -41,6 +46,8 @@ struct StanjeDospeca {
     double prosecnoKasnjenje = 0;
 };
 
-/// Over the rows that the card shows of one view: balances, totals and the marks of open items. Of whole invoices the
-/// average counts the hidden ones too. The card then stands on its first row.
+/// Over the rows that the card shows of one view: balances, totals and the marks of open items. The card then stands on
+/// its first row.
 StanjeDospeca stanjeNaDan(Work<DOSPECE>&, QDate naDan);
+/// The totals alone. Of whole invoices the average counts the hidden ones too.
+StanjeDospeca saberiNaDan(Work<DOSPECE>&, QDate naDan);

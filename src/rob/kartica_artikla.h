@@ -4,9 +4,9 @@
 #include "platform/tables/work_table.h"
 
 struct KARTICA_KB : ROB520 {
-    Number ulkol{this, "ULKOL", 15, 2};
-    Number izkol{this, "IZKOL", 15, 2};
-    Number saldo{this, "SALDO", 15, 2};
+    Number ulkol{this, "ULKOL", 16, 4};
+    Number izkol{this, "IZKOL", 16, 4};
+    Number saldo{this, "SALDO", 16, 4};
     Number ulvrd{this, "ULVRD", 15, 2};
     Number izvrd{this, "IZVRD", 15, 2};
     Number saldovrd{this, "SALDOVRD", 15, 2};
@@ -27,9 +27,9 @@ struct ZbirArtikla : Row {
     Text naziv{this, "ZNAZIV1", 79};
     Text jm{this, "ZJM1", 12};
     Number cena{this, "ZCENA1", 16, 2};
-    Number lager{this, "ZSTANJE1_RK20", 16, 2};
-    Number rezerva{this, "ZREZERVA_RK20", 16, 2};
-    Number ostatak{this, "ZOSTATAK_RK20", 16, 2};
+    Number lager{this, "ZSTANJE1_RK20", 18, 4};
+    Number rezerva{this, "ZREZERVA_RK20", 18, 4};
+    Number ostatak{this, "ZOSTATAK_RK20", 18, 4};
     Number maxmarza{this, "ZMAXMARZA", 14, 2};
     Number isk_marza{this, "ZISK_MARZA", 14, 2};
     Number isk_marza2{this, "ZISK_MARZA2", 14, 2};

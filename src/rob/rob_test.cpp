@@ -245,6 +245,18 @@ TEST_F(Roba, TheCardRunsByDateAndTotalsByKind)
               (QList<double>{8, 2, 5, 8, -1, 8}));
 }
 
+TEST_F(Roba, WeighedGoodsKeepTheirGrams)
+{
+    add<ROB530>("ULKOL IZKOL REZERVA", {{1, 0.375, 0.125}});
+    add<ROB520>("VP KOL STATUS", {{1, 1, "2"}, {21, 0.125, "2"}, {21, 0.125, "2"}, {21, 0.125, "2"}});
+    add<ROB030>("VP KOL", {{21, 0.125}});
+    Work<KARTICA_KB> card;
+    ZbirArtikla head;
+    EXPECT_TRUE(karticaArtikla(card, head, data, article, true));
+    EXPECT_EQ(rowsOf(card.again(), "SALDO").last(), "0.5");
+    EXPECT_EQ(head.ostatak, 0.5);
+}
+
 TEST_F(Roba, WhatReserves)
 {
     add<F110>("SIFRA NAZIV1", {{"7", "Kupac"}});

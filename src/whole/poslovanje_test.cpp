@@ -1,6 +1,7 @@
 // The sample's trade must be true: whoever checks a card by hand, or builds on it, counts on that.
 #include "fin/fin_nalog.h"
 #include "libs/forms/form_name.h"
+#include "libs/report/preview.h"
 #include "libs/session/values.h"
 #include "office.h"
 #include "rob/kartica_artikla.h"
@@ -41,6 +42,32 @@ TEST(Poslovanje, JournalsCardsAndStockOfTheSampleAgree)
     EXPECT_EQ(balance("430"), -4000);
 }
 
+TEST(Poslovanje, AFilteredCardPrintsTheTotalsOfItsRows)
+{
+    const Office office(Office::payroll, 1);
+    addBusiness(office.sample());
+    QStringList printed;
+    TestUser user;
+    user.looks = [&](QWidget& window) {
+        auto* preview = dynamic_cast<Preview*>(&window);
+        if (!preview)
+            return true;
+        printed += preview->document().text(0).simplified();
+        preview->accept();
+        return false;
+    };
+    const auto amounts = [](int column) {
+        return "<Ctrl+F>" + QString("<Down>").repeated(column - 1) + "<Enter>1<Enter>999999<Enter><F10>1<Alt+E><Esc>";
+    };
+    user.types(amounts(10));
+    openForm("browfkdosp", "0000007");
+    user.types(amounts(3));
+    openForm("browrk20", "1000001");
+    ASSERT_EQ(printed.size(), 2);
+    EXPECT_TRUE(printed[0].contains("Dospelo 156,000.00 Nije dospelo 12,000.00 168,000.00 UKUPNO")) << "and no balance";
+    EXPECT_TRUE(printed[1].contains(" 200.0000 90,000.00 UKUPNO")) << qPrintable(printed[1]);
+}
+
 TEST(Poslovanje, TheCardOfAnArticleByKeys)
 {
     const Office office(Office::payroll, 1);
@@ -72,6 +99,6 @@ TEST(Poslovanje, TheCardOfAnArticleByKeys)
     values().intsys.lrezerva = "D";
 
     EXPECT_EQ(seen, (QStringList{"browrobdok 40,000.00", "browpri 720.00", "browpdv510 F-17", "browrcn 30,000.00",
-                                 "browrk20 60.00", "browrezerv 5,700.00", "browrk20 14,400.00"}));
+                                 "browrk20 60.0000", "browrezerv 5,700.00", "browrk20 14,400.00"}));
     EXPECT_EQ(user.read.filter("slazu"), QStringList{"Stanje lagera i kartica se ne slazu!"});
 }

@@ -129,6 +129,18 @@ private:
             table.first();
     }
 
+    /// The totals follow the user's own filter too. Balances and marks stay those of the whole card.
+    void userrefresh() override
+    {
+        if (std::exchange(isSumOfFiltered, isFiltered()) != isFiltered()) {
+            const auto here = table.rowNumber();
+            state = saberiNaDan(table, asked.naDan);
+            if (here)
+                table.go(here);
+        }
+        BrowseForm::userrefresh();
+    }
+
     void openDocument()
     {
         if (table.vd == grupaPocetnogStanja)
@@ -142,7 +154,7 @@ private:
     void pay()
     {
         if (must(table.potrazuje > 0, "MOZE SE PLATITI SAMO POTRAZNA STRANA KARTICE !"))
-            form_virman(asked.sifra, table.potrazuje, table.racun);
+            form_virman(asked.sifra, table.otvoreno(), racunDobavljaca(values().data, table));
         else
             form_virman(asked.sifra);
     }
@@ -158,12 +170,13 @@ private:
              {std::pair("", state.dospelo), {"nd", state.nijeDospelo}, {"sve", state.ukupno}})
             data.value(QString("zzDuguje") + ending, sum.duguje)
                 .value(QString("zzPotrazuje") + ending, sum.potrazuje)
-                .value(QString("zzSaldo") + ending, sum.saldo());
+                .value(QString("zzSaldo") + ending, isFiltered() ? QVariant("") : sum.saldo());
         prikazreporta("BROWFKDOSP", data);
     }
 
     const UpitDospeca asked;
     StanjeDospeca state;
+    bool isSumOfFiltered = false;
     struct : Row {
         YesNo iskljucena{this, "ISKLJUCENA"};
         YesNo bezKalkulacija{this, "BEZKALK"};

@@ -36,6 +36,7 @@ FinKartica::FinKartica(const QString& caption, const QString& layout)
     akcija("1) Stampanje", [=, this] {
         report::Data data(table);
         describe(data);
+        data.value("zfiltrirano", isFiltered());
         prikazreporta(zbir.imadevize ? layout + "_D" : layout, data);
     });
 }

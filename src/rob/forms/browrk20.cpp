@@ -12,6 +12,8 @@
 #include <QPushButton>
 #include <QTimer>
 
+static const QString slikaKolicine = "999,999,999.9999"; ///< as the stock has them
+
 class KarticaArtikla : public BrowseForm<Work<KARTICA_KB>>
 {
 public:
@@ -52,31 +54,37 @@ private:
         top.figure("Cena :", head.cena);
 
         top.column().heading("U L A Z");
-        top.figure("Externi", head.ulazExterni);
-        top.figure("Interni:", head.ulazInterni);
-        top.figure("Ukupan ulaz:", head.ulaz);
+        showQuantity("Externi", head.ulazExterni);
+        showQuantity("Interni:", head.ulazInterni);
+        showQuantity("Ukupan ulaz:", head.ulaz);
         top.column().heading("I Z L A Z");
-        top.figure("Externi", head.izlazExterni);
-        top.figure("Interni:", head.izlazInterni);
-        top.figure("Ukupan Izlaz", head.izlaz);
+        showQuantity("Externi", head.izlazExterni);
+        showQuantity("Interni:", head.izlazInterni);
+        showQuantity("Ukupan Izlaz", head.izlaz);
 
-        top.column().figure("Pocet.stanje", head.pocetno);
-        top.figure("Stanje :", head.stanje);
-        top.figure("Rezervisano:", head.rezerva).blankZero();
-        top.figure("Ostatak:", head.ostatak);
+        top.column();
+        showQuantity("Pocet.stanje", head.pocetno);
+        showQuantity("Stanje :", head.stanje);
+        showQuantity("Rezervisano:", head.rezerva).blankZero();
+        showQuantity("Ostatak:", head.ostatak);
 
         below().figure("Marza:  Ogranicenje", head.maxmarza).picture("999.99");
         below().beside().figure("Preth.iskorisc(%)", head.isk_marza).picture("999.99");
         below().beside().figure("Ukupno iskoris(%)", head.isk_marza2).picture("999.99");
     }
 
+    Figure& showQuantity(const QString& label, const Number& quantity)
+    {
+        return above().figure(label, quantity).picture("9,999,999.9999");
+    }
+
     void showRows()
     {
         column(table.datdok, "Datum").centre();
         column("Br.Dok", [this] { return brojDokumenta(table.brdok, table.vp); }).right();
-        column(table.ulkol, "Ulazna kol.").picture(amountPicture).blankZero();
-        column(table.izkol, "Izlazna kol.").picture(amountPicture).blankZero();
-        column(table.saldo, "Stanje").picture(amountPicture).bold();
+        column(table.ulkol, "Ulazna kol.").picture(slikaKolicine).blankZero();
+        column(table.izkol, "Izlazna kol.").picture(slikaKolicine).blankZero();
+        column(table.saldo, "Stanje").picture(slikaKolicine).bold();
         column(table.cena, "Cena").picture(amountPicture);
         column(table.proscena, "ProsCena").picture(amountPicture);
         column(table.ulvrd, "Ulazna vrednost").picture(amountPicture).blankZero();
@@ -128,6 +136,7 @@ private:
         for (const Field* field : head.fields())
             data.value(field->name(), field->value());
         data.value("zsifra1", head.sifra.value()).value("zstanje1", head.stanje.value());
+        data.value("zfiltrirano", isFiltered());
         data.value("zdat1", QDate()).value("zdat2", QDate::currentDate());
         for (const char* nothing : {"ulkol_donos", "izkol_donos", "ulvrd_donos", "izvrd_donos"})
             data.value(nothing, 0.0);
