@@ -198,6 +198,8 @@ private:
     {
         if (!must(!row.pib.isEmpty(), "Morate uneti PIB"))
             return false;
+        if (row.pib == askedPib) // what he has typed since holds
+            return true;
         askedPib = row.pib;
         NBSKursor_Firme firm;
         if (!NBS_PronadjiPartnera(row.pib, firm) || registeredName(firm).isEmpty())

@@ -45,11 +45,11 @@ TEST_F(PartnerWindows, aNewPartnerComesFromTheRegisterWithHisAccounts)
         return QStringList{TestBank::row("Name=Primer doo Novi Sad|ShortName=Primer|City=Novi Sad|PostalCode=21000|"
                                          "NationalIdentificationNumber=7012345")};
     };
-    user.types("12<PgDown><Enter>123456788<Enter>");
+    user.types("12<PgDown><Enter>123456788<Enter>Moj<Up><Enter>");
     user.types("<Alt+T>160-123-45<Enter>160-123-95<Enter><PgDown>");
     EXPECT_EQ(addInPlace(izbor::partner), "1200001");
     EXPECT_EQ(user.read, (QStringList{"Unesite prvo PIB", "Morate uneti PIB", "Pogresna vrednost za tekuci racun"}));
-    expectLast<F110>("naziv1=Primer nazivapr=Primer ptt=21000 matbroj=07012345");
+    expectLast<F110>("naziv1=Moj nazivapr=Primer ptt=21000 matbroj=07012345");
     expectLast<F110TR>("ok=01 sifra=1200001 tr=160-0000000000123-95 aktivan=1");
     EXPECT_EQ(Open<F110TR>(data).count(), 1);
 }
@@ -140,6 +140,18 @@ TEST_F(PartnerWindows, aCreditOfTheCardIsPaidAtTheFirmsOwnBank)
     EXPECT_EQ(Open<VIRMANI>(data).count(), 1);
     expectLast<VIRMANI>(
         "ok=01 godina=0 sifra=0000001 primalac1=Mlin iznos=1500 pbr2=123 tr2=160-2 sifpl=221 valuta=941");
+}
+
+TEST_F(PartnerWindows, whatIsOpenOfAReceiptIsPaidUnderTheSuppliersNumber)
+{
+    add<F500>(data, {"ok=01 sifra=0000001 status=2 konto=4350 kod=1 iznos=50 datum=2025-01-01"});
+    add<ROB130>(data, {"vp=11 kod=0"});
+    add<ROB310>(data, {"ok=01 org=001 vp=11 brdok=3 kom=0000001 status=2 iznos=108 datval=2025-01-02 brrac=P-640"});
+    user.types("<Down>");
+    user.does(sees("NAPOMENA", "Neproknjizeno(deo:58.00)"));
+    user.types("<Alt+V><PgDown><Esc>");
+    openForm("browfkdosp", "0000001");
+    expectLast<VIRMANI>("iznos=58 pbr2=P-640");
 }
 
 TEST_F(PartnerWindows, anOrderNeverKeepsTheAccountOfAnotherPartner)
