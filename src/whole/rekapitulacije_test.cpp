@@ -110,6 +110,24 @@ TEST(Rekapitulacije, ListsAndCertificatesHoldThoseWhoWereAskedFor)
     }
 }
 
+TEST(Rekapitulacije, TheFormP1ShowsWhatTheFundPaysForLongSickLeave)
+{
+    const Office office;
+    addLongAbsences(office.sample());
+    Open<LD220> leave(office.data());
+    leave.setFilter([&] { return leave.ovp == "204"; });
+    ASSERT_TRUE(leave.first());
+    const auto seen = [&] {
+        return reportsSeen("pl_p1", "<Enter>" + leave.mesec + "<Enter>" + leave.sifra + "<Alt+E>").join(' ');
+    };
+    EXPECT_TRUE(seen().contains("nema obračuna bolovanja"));
+    Open<LD200> run(office.data());
+    ASSERT_TRUE(run.find(leave.ok, leave.godina, leave.mesec, leave.brdok));
+    run.fond = true;
+    run.store();
+    EXPECT_FALSE(seen().contains("nema obračuna bolovanja"));
+}
+
 TEST(Rekapitulacije, AFirmWithoutWorkersAndRunsGetsEmptyReports)
 {
     const Office office(Office::payroll, 1);

@@ -107,8 +107,22 @@ struct PlP1 : PotvrdaPrimanja {
         asked.zgodina2 = asked.zgodina1;
         asked.zmesec2 = asked.zmesec1;
         PotvrdaPrimanja::select(rows, worker);
-        rows.setFilter([&rows] { return rows.dok == "B"; });
+        rows.setFilter([&, this] { return rows.dok == "B" || isLongSickLeave(rows); });
     }
+
+    /// What the fund pays may be maternity too.
+    bool isLongSickLeave(const LD210& line)
+    {
+        if (!run.find(line.ok, line.godina, line.mesec, line.brdok) || !run.fond)
+            return false;
+        for (const auto& paid : compensations.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra))
+            if (paid.ovp == "204")
+                return true;
+        return false;
+    }
+
+    Open<LD200> run{values().data};
+    Open<LD220> compensations{values().data};
 };
 
 FORM("pl_prosek", PlProsek);

@@ -18,10 +18,10 @@
 class StampanjeObracuna : public FormReport
 {
 protected:
-    StampanjeObracuna(const QString& caption, const QStringList& kinds, const std::function<void()>& picked = {})
+    StampanjeObracuna(const QString& caption, const RunsShown& shown)
         : FormReport(caption)
     {
-        run.showIn(*this, {.kinds = kinds, .needed = true, .picked = picked});
+        run.showIn(*this, shown);
         column();
     }
 
@@ -88,7 +88,9 @@ class StampanjeZarade : public StampanjeObracuna
 {
 public:
     StampanjeZarade()
-        : StampanjeObracuna("Stampanje izvestaja ZARADE", {"K", "A"}, [this] { proposeDecisions(), userrefresh(); })
+        : StampanjeObracuna("Stampanje izvestaja ZARADE", {.kinds = {"K", "A"}, .needed = true, .picked = [this] {
+                                                               proposeDecisions(), userrefresh();
+                                                           }})
     {
         step("Platni spisak", [this] { spisak(); });
         step("Nalog blagajni za isplatu",
@@ -131,7 +133,7 @@ class StampanjeBolovanja : public StampanjeObracuna
 {
 public:
     StampanjeBolovanja()
-        : StampanjeObracuna("Stampanje izvestaja BOLOVANJA", {"B", "P", "I"})
+        : StampanjeObracuna("Stampanje izvestaja BOLOVANJA", {.kinds = {"B", "P", "I"}, .ofFund = true, .needed = true})
     {
         step("Platni spisak", [this] { spisak(); });
         step("Listici", [this] { listici(false); });

@@ -19,7 +19,9 @@ RunList::RunList()
 void RunList::showIn(Dialog& dialog, const RunsShown& shown)
 {
     if (!shown.kinds.isEmpty())
-        setFilter([this, kinds = shown.kinds] { return kinds.contains(QString(dok)); });
+        setFilter([this, kinds = shown.kinds, ofFund = shown.ofFund] {
+            return kinds.contains(QString(dok)) || (ofFund && fond);
+        });
     auto* list = new PickList(
         dialog, *this,
         {Column(godina, "God.").centre(), Column(mesec, "Mesec").centre(), Column(brdok, "Br.Ispl").centre(),

@@ -13,6 +13,7 @@ QColor colourOfRun(const QString& dok);
 /// In what the lists of the dialogs differ.
 struct RunsShown {
     QStringList kinds{}; ///< only runs with such a `dok`, "" for the blank one; none means all
+    bool ofFund = false; ///< and all that the fund pays
     bool needed = false; ///< without a run the dialog can only be left
     bool coloured = true;
     std::function<void()> picked{}; ///< runs when he has gone to another run

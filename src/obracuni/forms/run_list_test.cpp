@@ -41,14 +41,14 @@ protected:
         values().zok = "02";
         values().zposlgodina = 2024;
         add("02", 2025, "01", 2, "P");
-        add("02", 2024, "12", 1, "K");
+        add("02", 2024, "12", 1, "K", true);
         add("02", 2025, "01", 1, "");
         add("02", 2023, "05", 1, "A");
         add("02", 2024, "12", 2, "B");
         add("01", 2025, "02", 1, "K");
         add("03", 2025, "02", 1, "K");
     }
-    void add(const char* firm, int year, const char* month, int number, const char* kind)
+    void add(const char* firm, int year, const char* month, int number, const char* kind, bool isOfFund = false)
     {
         Open<LD200> run(data);
         run.ok = firm;
@@ -56,6 +56,7 @@ protected:
         run.mesec = month;
         run.brdok = number;
         run.dok = kind;
+        run.fond = isOfFund;
         run.append();
     }
 
@@ -72,6 +73,7 @@ TEST_F(RunListTest, offersTheRunsOfTheFirmAndProposesTheNewest)
         {{}, {"2025/01/2", "2025/01/1", "2023/05/1"}},
         {{.kinds = {"K", "A"}, .needed = true}, {"2024/12/1", "2023/05/1", "2023/05/1"}},
         {{.kinds = {"", "K"}}, {"2025/01/1", "2024/12/1", "2024/12/1"}},
+        {{.kinds = {"B"}, .ofFund = true}, {"2024/12/2", "2024/12/1", "2024/12/1"}},
         {{.kinds = {"I"}}, {"0//0", "0//0", "0//0"}},
         {{.kinds = {"I"}, .needed = true}, {}},
     };
