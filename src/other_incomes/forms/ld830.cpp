@@ -151,6 +151,10 @@ private:
 
     void form_ppppd()
     {
+        if (table.ukporez == 0 && table.brojpu != 0 && !table.status)
+            brisiPrijavuPrevoza(values().data, table);
+        if (table.ukporez == 0 && table.brojpu == 0) // one that was filed has to be amended
+            return say("Obracun nema porez, pa se za njega ne podnosi prijava.");
         if (!ask("Snimi za Poresku upravu?") || !must(!table.status, "Proknjizeno, nije dozvoljeno!"))
             return;
         formirajPrijavuPrevoza(values().data, table);

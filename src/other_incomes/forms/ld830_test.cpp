@@ -74,9 +74,11 @@ TEST_F(IsplatePrevozaTest, ATaxOfNothingIsSaidUntilItIsEntered)
 {
     user.types("<Ins>05022024<Enter>01<Enter>4000<Enter>0<Enter>20<Enter><Alt+O>")
         .says(0)
-        .types("<Enter><Enter><Enter>10<PgDown><Esc>");
+        .types("<Alt+P><Enter><Enter><Enter>10<PgDown><Esc>");
     openForm("ld830", "110");
     EXPECT_EQ(user.read.filter("a porez je 0 %").size(), 1);
+    EXPECT_EQ(user.read.filter("ne podnosi prijava").size(), 1);
+    EXPECT_EQ(returns.count(), 0);
     EXPECT_TRUE(run.first() && run.ukporez > 0);
 }
 
