@@ -8,7 +8,8 @@ bool servisna_lozinka(const QString& name)
 {
     if (setting(name).isEmpty()) {
         refuse("Ova instalacija jos nema lozinku za ovu formu.\n"
-               "Administrator je upisuje u meniju Servis - Administrator - Podesavanja.");
+               "Administrator je upisuje u meniju Servis - Administrator - Podesavanja, kao " +
+               name + ".");
         return false;
     }
     return isServicePassword(Input_Loz("Lozinka ?"), name);
