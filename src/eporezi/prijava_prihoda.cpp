@@ -8,38 +8,29 @@ PrijavaPrihoda::PrijavaPrihoda(const Folder& data, const Isplata& isplata)
     , isplata_(isplata)
     , header_(data)
     , line_(data)
+    , zamena_(data)
 {
 }
 
 bool PrijavaPrihoda::findEarlier()
 {
-    return header_.find(isplata_.ok, isplata_.brojpu) && header_.godina == isplata_.godina &&
-           header_.mesec == isplata_.mesec && header_.brdok == isplata_.brdok && header_.ovp == isplata_.ovp;
+    if (!header_.find(isplata_.ok, isplata_.brojpu))
+        return false;
+    if (isplata_.brdok == 0)
+        return isReturnOfIncome(header_, isplata_.godina, isplata_.mesec, isplata_.ovp);
+    return header_.godina == isplata_.godina && header_.mesec == isplata_.mesec && header_.brdok == isplata_.brdok &&
+           header_.ovp == isplata_.ovp;
 }
 
 int PrijavaPrihoda::remove()
 {
-    if (!findEarlier())
-        return 0;
-    mustNotBeClosed(header_);
-    if (!header_.oznaka_pu.isEmpty())
-        return header_.brojpu.toInt();
-    const QString amended = header_.izm_id;
-    deleteReturn(header_, line_);
-    if (amended.isEmpty())
-        return 0;
-    for (auto& filed : header_.range(isplata_.ok))
-        if (filed.oznaka_pu == amended) { // it is the latest again
-            filed.status = false;
-            filed.store();
-            return filed.brojpu.toInt();
-        }
-    return 0;
+    return findEarlier() ? takeBack(header_, line_) : 0;
 }
 
-int PrijavaPrihoda::formAnew()
+void PrijavaPrihoda::formAnew()
 {
-    const QString amended = findEarlier() ? takePlaceOf(header_, line_) : QString();
+    if (findEarlier())
+        zamena_.takePlaceOf(header_);
     Open<F130> firm(data_);
     firm.find(isplata_.ok);
     header_.leave();
@@ -55,10 +46,18 @@ int PrijavaPrihoda::formAnew()
     header_.opis = isplata_.opis;
     header_.dat_pla = isplata_.datum;
     describePayer(header_, firm);
-    amend(header_, amended);
     header_.appendNumbered(header_.ppppd10, header_.brojpu);
     lines_ = 0;
-    return header_.brojpu.toInt();
+}
+
+int PrijavaPrihoda::finish()
+{
+    return zamena_.amendBy(isplata_.ok, {header_.brojpu.toInt()}).first();
+}
+
+QString PrijavaPrihoda::outcome() const
+{
+    return (QStringList("Prenos uspesno zavrsen") + zamena_.notices()).join('\n');
 }
 
 void PrijavaPrihoda::beginLine()

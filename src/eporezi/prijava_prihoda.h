@@ -3,9 +3,11 @@
 //
 //     PrijavaPrihoda prijava(data, {.ok = run.ok, ..., .brojpu = run.brojpu.toInt()});
 //     tables::Change change(run.path());
-//     run.brojpu = prijava.formAnew();
+//     prijava.formAnew();
 //     for (...) { PPPPD20& line = prijava.lineFor(worker); line.bruto = ...; line.append(); }
+//     run.brojpu = prijava.finish();
 #pragma once
+#include "obracuni/podnete_prijave.h"
 #include "schema/eporezi.h"
 
 class PrijavaPrihoda
@@ -28,8 +30,8 @@ public:
     /// Deletes the earlier return, unless its number has meanwhile gone to one for another period or income. One that
     /// was filed stays, to be amended by the next: gives its number, otherwise 0. An ErrorForUser while it is closed.
     int remove();
-    /// Adds a header with the firm's next number, which it gives. It takes the place of the earlier return.
-    int formAnew();
+    /// Adds a header with the firm's next number. It takes the place of the earlier return.
+    void formAnew();
     /// The next line, for a row of KAD120 or KAD920. The caller adds kind of recipient, catalogue and amounts,
     /// and appends it.
     template <class Person> PPPPD20& lineFor(const Person& person)
@@ -43,6 +45,9 @@ public:
         line_.ops = person.ops;
         return line_;
     }
+    /// After the last line. Gives the number of the return that counts: a filed one that says the same is not amended.
+    int finish();
+    QString outcome() const; ///< for the user
 
 private:
     bool findEarlier();
@@ -52,5 +57,6 @@ private:
     const Isplata isplata_;
     Open<PPPPD10> header_;
     Open<PPPPD20> line_;
+    ZamenaPrijava zamena_;
     int lines_ = 0;
 };

@@ -3,6 +3,7 @@
 #include "fond_sati.h"
 #include "platform/tables/change.h"
 #include "platform/text/dates.h"
+#include "podnete_prijave.h"
 #include "proseci.h"
 #include "schema/maticni.h"
 #include "schema/month_of_row.h"
@@ -26,67 +27,24 @@ void describePayer(PPPPD10& header, const F130& firm)
     header.adresa = firm.ulica;
 }
 
-void mustNotBeClosed(const PPPPD10& header)
-{
-    if (!header.status)
-        return;
-    const QString oznaka = header.oznaka_pu.isEmpty() ? QString() : " (oznaka PU " + header.oznaka_pu + ")";
-    throw ErrorForUser(QString("Prijava br. %1%2 je zakljucena.\n"
-                               "Ako treba da se menja, otvorite je u spisku PPP-PD prijava (F12) i ponovite ovo.")
-                           .arg(header.brojpu.toInt())
-                           .arg(oznaka));
-}
-
-void deleteReturn(PPPPD10& header, PPPPD20& lines)
-{
-    tables::Change change(header.path());
-    mustNotBeClosed(header);
-    for (auto& line : lines.range(header.ok, header.brojpu))
-        line.erase();
-    header.erase();
-    change.commit();
-}
-
-QString takePlaceOf(PPPPD10& header, PPPPD20& lines)
-{
-    if (header.oznaka_pu.isEmpty()) {
-        const QString amended = header.izm_id;
-        deleteReturn(header, lines);
-        return amended;
-    }
-    mustNotBeClosed(header);
-    header.status = true;
-    header.store();
-    return header.oznaka_pu;
-}
-
-void amend(PPPPD10& header, const QString& oznaka_pu)
-{
-    header.izm_vrsta = oznaka_pu.isEmpty() ? "" : "1";
-    header.izm_id = oznaka_pu;
-}
-
-QSet<QString> amendedBy(Rows<PPPPD10> headers)
-{
-    QSet<QString> amended;
-    for (const auto& header : headers)
-        if (!header.izm_id.isEmpty())
-            amended << header.izm_id;
-    return amended;
-}
-
 void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run)
 {
     headers.open(data);
     headers.setOrder(headers.ppppd13);
     headers.setRange(run.ok, "", run.godina, run.mesec, run.brdok);
-    headers.setFilter([&headers, amended = amendedBy(headers.rows())] { return !amended.contains(headers.oznaka_pu); });
+    headers.setFilter([&headers, dok = QString(run.dok), amended = amendedBy(headers.rows())] {
+        const bool isOfDeletedRun = isFiled(headers) && !isOfKind(headers, dok);
+        return !isOfDeletedRun && !amended.contains(headers.oznaka_pu);
+    });
 }
 
-void deleteSalaryReturns(PPPPD10& headers, PPPPD20& lines, const LD200& run)
+void takeBackReturnsOf(const Folder& data, const LD200& run)
 {
-    while (findReturn(headers, run.ok, "", run.godina.toInt(), run.mesec, run.brdok.toInt()))
-        deleteReturn(headers, lines);
+    PPPPD10 headers;
+    Open<PPPPD20> lines(data);
+    openReturnsOf(headers, data, run);
+    for (auto& header : headers.rows())
+        takeBack(header, lines);
 }
 
 void sumReturn(PPPPD10& header, PPPPD20& lines)
@@ -127,8 +85,10 @@ public:
     enum Grouping { byRelief, byFund };
     SalaryReturns(const Folder& data, const LD200& run, Grouping);
     void takePlaceOfOld();
-    /// The return of the workers whose lines belong to it. Gives its number; 0 when there are none.
-    int form(const std::function<bool(const LD210&)>& belongs);
+    /// The return of the workers whose lines belong to it, if there are any.
+    void form(const std::function<bool(const LD210&)>& belongs);
+    /// After the last one. Gives the number of the run's last return; 0 when it has none.
+    int finish();
     QString report() const;
 
 private:
@@ -148,10 +108,11 @@ private:
     Open<LD220> compensation_;
     Open<PPPPD10> header_;
     Open<PPPPD20> line_;
-    int lines_ = 0;                 ///< in the return that is being written
-    double daysLeft_ = 0;           ///< of the worker's month, for the lines to come
-    QHash<QString, QString> filed_; ///< by worker: the identifier of the return that has declared him
-    QStringList lackDays_;          ///< workers with days that another payout has declared
+    ZamenaPrijava zamena_;
+    QList<int> formed_;
+    int lines_ = 0;        ///< in the return that is being written
+    double daysLeft_ = 0;  ///< of the worker's month, for the lines to come
+    QStringList lackDays_; ///< workers with days that another payout has declared
 };
 
 SalaryReturns::SalaryReturns(const Folder& data, const LD200& run, Grouping grouping)
@@ -165,6 +126,7 @@ SalaryReturns::SalaryReturns(const Folder& data, const LD200& run, Grouping grou
     , compensation_(data)
     , header_(data)
     , line_(data)
+    , zamena_(data)
 {
     firm_.find(run.ok);
 }
@@ -173,17 +135,11 @@ void SalaryReturns::takePlaceOfOld()
 {
     PPPPD10 old;
     openReturnsOf(old, data_, run_);
-    for (auto& header : old.rows()) {
-        QStringList workers;
-        for (const auto& line : line_.range(header.ok, header.brojpu))
-            workers << line.sifra;
-        const QString oznaka = takePlaceOf(header, line_);
-        for (const QString& worker : workers)
-            filed_[worker] = oznaka;
-    }
+    for (auto& header : old.rows())
+        zamena_.takePlaceOf(header);
 }
 
-int SalaryReturns::form(const std::function<bool(const LD210&)>& belongs)
+void SalaryReturns::form(const std::function<bool(const LD210&)>& belongs)
 {
     header_.leave();
     lines_ = 0;
@@ -195,15 +151,19 @@ int SalaryReturns::form(const std::function<bool(const LD210&)>& belongs)
             addHeader();
         if (isFinal_)
             onLowestBase += pay.donjidop.toInt();
-        if (header_.izm_id.isEmpty())
-            amend(header_, filed_.value(pay.sifra));
         addWorker();
     }
     if (header_.isOn()) {
         header_.nosnovica = onLowestBase;
         header_.store();
+        formed_ << header_.brojpu.toInt();
     }
-    return header_.brojpu.toInt();
+}
+
+int SalaryReturns::finish()
+{
+    const QList<int> numbers = zamena_.amendBy(run_.ok, formed_);
+    return numbers.isEmpty() ? 0 : numbers.last();
 }
 
 void SalaryReturns::addHeader()
@@ -319,15 +279,15 @@ template <class Source> void SalaryReturns::fillLine(const Source& source)
 
 QString SalaryReturns::report() const
 {
-    if (lackDays_.isEmpty())
-        return QStringLiteral("Prenos uspesno zavrsen");
-    return "Prijava je formirana, ali je deo kalendarskih dana vec prijavljen. Ispravite dane u stavkama prijava!\n" +
-           lackDays_.join('\n');
-}
-
-bool hasSubsidy(const LD210& pay)
-{
-    return pay.ola == "08" || pay.ola == "09" || pay.ola == "10" || pay.ola == "11";
+    QStringList told;
+    if (formed_.isEmpty())
+        told << "Obracun nema radnika, pa prijava nije napravljena.";
+    else if (lackDays_.isEmpty())
+        told << "Prenos uspesno zavrsen";
+    else
+        told << "Prijava je formirana, ali je deo kalendarskih dana vec prijavljen. Ispravite dane u stavkama prijava!"
+             << lackDays_;
+    return (told + zamena_.notices()).join('\n');
 }
 
 /// Makes room where the salary returns of an open run were, and lets `form` write the new ones in the same change.
@@ -348,14 +308,12 @@ QString replaceReturns(const Folder& data, const LD200& run, SalaryReturns::Grou
 
 QString form_ppppd(const Folder& data, LD200& run)
 {
-    const QString outcome = replaceReturns(data, run, SalaryReturns::byRelief, [&](SalaryReturns& returns) {
-        const int general = returns.form(std::not_fn(hasSubsidy));
-        const int subsidised = returns.form(hasSubsidy);
-        run.brojpu = subsidised ? subsidised : general;
+    return replaceReturns(data, run, SalaryReturns::byRelief, [&](SalaryReturns& returns) {
+        returns.form([](const LD210& pay) { return !isSubsidised(pay.ola); });
+        returns.form([](const LD210& pay) { return isSubsidised(pay.ola); });
+        run.brojpu = returns.finish();
         run.store();
     });
-    const bool hasNone = !run.status && run.brojpu == 0;
-    return hasNone ? QStringLiteral("Obracun nema radnika, pa prijava nije napravljena.") : outcome;
 }
 
 QString form_ppppd_x(const Folder& data, LD200& run)
@@ -367,5 +325,6 @@ QString form_ppppd_x(const Folder& data, LD200& run)
             funds.insert(line.mog_sati);
         for (const double fund : funds)
             returns.form([fund](const LD210& pay) { return pay.mog_sati == fund; });
+        returns.finish();
     });
 }

@@ -13,23 +13,11 @@ bool findReturn(PPPPD10& headers, const QString& ok, const QString& ovp, int god
 /// Puts the firm into a new header as its payer.
 void describePayer(PPPPD10& header, const F130& firm);
 
-/// An ErrorForUser that names the return when it is closed: it was filed then, or is about to be.
-void mustNotBeClosed(const PPPPD10& header);
-/// Deletes the return on which `header` stands, with its lines; never a closed one.
-void deleteReturn(PPPPD10& header, PPPPD20& lines);
-/// Makes room for a new return in the place of this one; not of a closed one. It is deleted, unless it was filed: then
-/// it is closed and stays. Gives the portal's identifier of the return that the new one amends, if any.
-QString takePlaceOf(PPPPD10& header, PPPPD20& lines);
-/// Makes a new header that of an amended return, unless the identifier is empty.
-void amend(PPPPD10& header, const QString& oznaka_pu);
-/// Deletes all salary returns of the run.
-void deleteSalaryReturns(PPPPD10& headers, PPPPD20& lines, const LD200& run);
-
-/// The portal's identifiers of the returns that others among these amend: they declare all lines anew.
-QSet<QString> amendedBy(Rows<PPPPD10> headers);
 /// Opens them, and shows only the salary returns of the run that count: one, or more when its workers are declared
 /// apart. One that was amended counts no more.
 void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run);
+/// They are deleted, but for those that were filed.
+void takeBackReturnsOf(const Folder& data, const LD200& run);
 
 /// Sums up the lines into the header on which `header` stands.
 void sumReturn(PPPPD10& header, PPPPD20& lines);

@@ -126,7 +126,11 @@ TEST(Returns, StayWhileClosedAndWhenFiled)
     EXPECT_EQ(numbers(data), (QList{1, 2}));
 
     setFirst("status=0");
-    for (int time = 0; time < 2; ++time) { // the second time there is an amended one to replace
+    for (const char* bruto : {"pu_bruto=1", "pu_bruto=2"}) { // the second time there is an amended one to replace
+        Open<LD210> pay(data);
+        pay.first();
+        fill(pay, bruto);
+        pay.store();
         form(data);
         EXPECT_EQ(numbers(data), (QList{1, 2, 3}));
         header.find("01", 1);

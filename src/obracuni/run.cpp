@@ -94,14 +94,12 @@ static void deleteParts(const Folder& data, const auto&... key)
 
 void deleteRun(const Folder& data, LD200& run)
 {
-    Open<PPPPD10> returns(data);
-    Open<PPPPD20> linesOfReturns(data);
     tables::Change change(run.path());
     deleteLines<LD210>(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteParts(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteLines<LD290>(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteOrders(data, run);
-    deleteSalaryReturns(returns, linesOfReturns, run);
+    takeBackReturnsOf(data, run);
     run.erase();
     change.commit();
 }

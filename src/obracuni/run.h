@@ -15,7 +15,7 @@ void addRun(const Folder& data, LD200& run, const LD900& parameters, const QStri
 void completeRun(LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today);
 
 /// Deletes the run on which `run` stands, whole or not at all: with its lines, and with the tax returns, payment orders
-/// and payslips made from it.
+/// and payslips made from it. A return that was filed stays.
 void deleteRun(const Folder& data, LD200& run);
 /// Deletes what belongs to a worker's line, but not that line.
 void deletePartsOf(const Folder& data, const LD210& line);

@@ -21,7 +21,7 @@ bool hasLostItsNumber(const LD920& income)
     LD920 others;
     others.open(income.path());
     for (const auto& other : others.range(income.ok))
-        if (other.status && other.brojpu == income.brojpu && QDateTime(income.dat_knj) < other.dat_knj)
+        if (other.brojpu == income.brojpu && QDateTime(income.dat_knj) < other.dat_knj)
             return true;
     return false;
 }
@@ -71,19 +71,20 @@ static void declareIncome(PrijavaPrihoda& prijava, const Folder& data, const LD9
     line.append();
 }
 
-bool postIncome(const Folder& data, LD920& income, Odnos odnos)
+std::optional<QString> postIncome(const Folder& data, LD920& income, Odnos odnos)
 {
     tables::Change change(income.path());
     if (income.status)
-        return false;
+        return {};
     PrijavaPrihoda prijava(data, isplataOf(income));
-    income.brojpu = prijava.formAnew();
+    prijava.formAnew();
     if (income.porez > 0)
         declareIncome(prijava, data, income, odnos);
+    income.brojpu = prijava.finish();
     income.status = true;
     income.store();
     change.commit();
-    return true;
+    return prijava.outcome();
 }
 
 static void deleteJournalLines(const F130& firm, const LD920& income)

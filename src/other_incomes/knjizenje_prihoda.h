@@ -2,6 +2,7 @@
 // work on the row on which `income` stands.
 #pragma once
 #include "prihodi.h"
+#include <optional>
 
 /// Why it cannot have a return; no text when it can.
 QString obstacleToPosting(const LD920& income, Odnos);
@@ -11,8 +12,8 @@ bool hasLostItsNumber(const LD920& income);
 /// What its return declares.
 void takeAmounts(PPPPD20& declared, const LD920& income, Odnos);
 
-/// False, and nothing is done, when it is posted already.
-bool postIncome(const Folder& data, LD920& income, Odnos);
+/// Gives the text that tells the user how it went. Nothing, and nothing is done, when it is posted already.
+std::optional<QString> postIncome(const Folder& data, LD920& income, Odnos);
 
 /// Also deletes the lines of the journal under which the firm's bookkeeping installation has booked it. An ErrorForUser
 /// when these cannot be reached, or the return is closed; nothing has changed then. A filed return stays, and the

@@ -40,6 +40,7 @@ void nemaDokumentovano(const Folder& data, const LD830& run);
 
 /// What the return declares for a line with a tax.
 void takeAmounts(PPPPD20& declared, const LD840& paid);
-/// Forms the run's tax return in the place of its earlier one, and stores the number in the run.
-void formirajPrijavuPrevoza(const Folder& data, LD830& run);
+/// Forms the run's tax return in the place of its earlier one, and stores the number in the run. Gives the text that
+/// tells the user how it went.
+QString formirajPrijavuPrevoza(const Folder& data, LD830& run);
 void brisiPrijavuPrevoza(const Folder& data, LD830& run);

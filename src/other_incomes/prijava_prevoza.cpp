@@ -23,13 +23,13 @@ void takeAmounts(PPPPD20& declared, const LD840& paid)
     declared.porez = paid.porez;
 }
 
-void formirajPrijavuPrevoza(const Folder& data, LD830& run)
+QString formirajPrijavuPrevoza(const Folder& data, LD830& run)
 {
     Open<LD840> lines(data);
     Open<KAD120> worker(data);
     tables::Change change(run.path());
     PrijavaPrihoda prijava(data, isplataPrevoza(run));
-    run.brojpu = prijava.formAnew();
+    prijava.formAnew();
     for (auto& paid : stavkePrevoza(lines, run)) {
         if (paid.porez <= 0)
             continue;
@@ -41,8 +41,10 @@ void formirajPrijavuPrevoza(const Folder& data, LD830& run)
         takeAmounts(line, paid);
         line.append();
     }
+    run.brojpu = prijava.finish();
     run.store();
     change.commit();
+    return prijava.outcome();
 }
 
 void brisiPrijavuPrevoza(const Folder& data, LD830& run)

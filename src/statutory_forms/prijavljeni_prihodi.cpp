@@ -1,5 +1,6 @@
 // Reads the returns of a year, and then the payouts that have none.
 #include "prijavljeni_prihodi.h"
+#include "obracuni/podnete_prijave.h"
 #include "obracuni/ppppd.h"
 #include "obracuni/stope.h"
 #include "other_incomes/prihodi.h"
@@ -164,8 +165,8 @@ private:
 
     bool hasReturn(const LD920& income)
     {
-        return income.brojpu != 0 && returns_.find(ok_, income.brojpu) && returns_.ovp == income.ovp &&
-               returns_.godina == income.godina && returns_.mesec == income.mesec;
+        return income.brojpu != 0 && returns_.find(ok_, income.brojpu) &&
+               isReturnOfIncome(returns_, income.godina.toInt(), income.mesec, income.ovp);
     }
 
     template <class Person> void takePerson(const Person& person)

@@ -157,8 +157,7 @@ private:
             return say("Obracun nema porez, pa se za njega ne podnosi prijava.");
         if (!ask("Snimi za Poresku upravu?") || !must(!table.status, "Proknjizeno, nije dozvoljeno!"))
             return;
-        formirajPrijavuPrevoza(values().data, table);
-        say("Prenos uspesno zavrsen");
+        say(formirajPrijavuPrevoza(values().data, table));
     }
 
     void brisi_ppppd()

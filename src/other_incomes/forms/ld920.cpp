@@ -108,10 +108,7 @@ private:
     }
 
     /// Who deletes a posted income takes its return back with it.
-    bool mayChange() override
-    {
-        return sta_radim != BRISANJE || !table.status || kontrola_pristupa(akcijaRasknjizi);
-    }
+    bool mayChange() override { return sta_radim != BRISANJE || !table.status || kontrola_pristupa(akcijaRasknjizi); }
 
     void brisislog_user() override
     {
@@ -186,11 +183,12 @@ private:
                 return inform(obstacle);
             if (!ask("Proknjizi i snimi za Poresku upravu?"))
                 return;
-            if (!postIncome(values().data, table, odnos_))
+            const auto outcome = postIncome(values().data, table, odnos_);
+            if (!outcome)
                 return say("Proknjizeno, nije dozvoljeno!");
             datum_knj(table);
             table.store();
-            say("Prenos uspesno zavrsen");
+            say(*outcome);
         });
     }
 
