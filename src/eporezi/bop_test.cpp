@@ -78,6 +78,9 @@ TEST(PaymentData, OfAnAmendedReturnAreForWhatItAdds)
     header.append();
     EXPECT_TRUE(isAmountOf(header, 200) && isAmountOf(header, 1200));
     EXPECT_FALSE(isAmountOf(header, 1000));
+    header.akporez = 900;
+    header.store();
+    EXPECT_TRUE(isAmountOf(header, 0)) << "nothing is paid back";
 }
 
 TEST(PaymentData, AreRefusedFromAWrongFile)

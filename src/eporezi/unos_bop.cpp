@@ -1,5 +1,7 @@
 // Reads, judges and stores the payment data of a return.
 #include "unos_bop.h"
+#include "obracuni/podnete_prijave.h"
+#include "platform/tables/change.h"
 #include "platform/text/codepage.h"
 #include "platform/text/numbers.h"
 #include "platform/xml/reader.h"
@@ -70,14 +72,33 @@ static double declaredBefore(const PPPPD10& header)
 bool isAmountOf(const PPPPD10& header, double iznos)
 {
     const auto isNear = [iznos](double due) { return std::abs(ROUND(iznos - due, 2)) <= 1; };
-    return isNear(porezIDoprinosi(header)) || isNear(porezIDoprinosi(header) - declaredBefore(header));
+    return amendsItself(header) || isNear(porezIDoprinosi(header)) ||
+           isNear(std::max(porezIDoprinosi(header) - declaredBefore(header), 0.0)); // nothing is given back this way
+}
+
+bool isBlankBop(const PPPPD10& bop)
+{
+    return bop.oznaka_pu.isEmpty() && bop.bop_tr2.isEmpty() && bop.bop_pbr2.isEmpty() && bop.bop_iznos == 0;
+}
+
+static void renameIn(PPPPD10& others, const PPPPD10& header, const QString& oznaka_pu)
+{
+    for (auto& other : others.range(header.ok))
+        if (!header.oznaka_pu.isEmpty() && other.izm_id == header.oznaka_pu && other.brojpu != header.brojpu) {
+            amend(other, oznaka_pu);
+            other.store();
+        }
 }
 
 void storeBop(PPPPD10& header, const PPPPD10& bop)
 {
+    PPPPD10 others;
+    others.open(header.path());
+    tables::Change change(header.path());
+    renameIn(others, header, bop.oznaka_pu);
     header.oznaka_pu = bop.oznaka_pu;
     header.bop_svrha = bop.bop_svrha;
-    header.bop_prima = poreskaUprava;
+    header.bop_prima = isBlankBop(bop) ? QString() : poreskaUprava;
     header.bop_tr2 = bop.bop_tr2;
     header.bop_model2 = bop.bop_model2;
     header.bop_pbr2 = bop.bop_pbr2;
@@ -86,4 +107,5 @@ void storeBop(PPPPD10& header, const PPPPD10& bop)
     header.bop_valuta = bop.bop_valuta;
     header.bop_iznos = bop.bop_iznos;
     header.store();
+    change.commit();
 }

@@ -10,8 +10,11 @@ inline const QString poreskaUprava = "Rep.Srbija-Minist.finansija-Poreska uprava
 /// or is one for another payer than `pib`.
 void readBop(const QString& path, const QString& pib, PPPPD10& bop);
 
+/// Nothing by which anybody could pay, and no identifier: the return was not filed.
+bool isBlankBop(const PPPPD10& bop);
+
 /// Within one dinar of the return's tax and contributions, or of what it adds to those of the return that it amends.
 bool isAmountOf(const PPPPD10& header, double iznos);
 
-/// Into the row on which `header` stands.
+/// Into the row on which `header` stands. Returns that amend this one follow when its identifier is corrected.
 void storeBop(PPPPD10& header, const PPPPD10& bop);

@@ -4,14 +4,18 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
+#include "obracuni/podnete_prijave.h"
 #include "platform/os/files.h"
 #include "platform/xml/reader.h"
 
 class ParBop : public Dialog
 {
 public:
-    explicit ParBop(PPPPD10& bop)
+    /// Changes `bop`, which is for the return of this header.
+    ParBop(PPPPD10& bop, const PPPPD10& header)
         : Dialog("BOP")
+        , bop_(bop)
+        , header_(header)
     {
         setObjectName("par_bop");
         box("Svrha placanja", bop.bop_svrha);
@@ -25,6 +29,19 @@ public:
         box("Datum isplate", bop.bop_datpla);
         box("ID prijave", bop.oznaka_pu).digits();
     }
+
+private:
+    /// By its identifier a return is amended. An empty dialog takes back what was entered for the wrong one.
+    bool proveraunosa() override
+    {
+        return mustIn(bop_.oznaka_pu, !bop_.oznaka_pu.isEmpty() || isBlankBop(bop_),
+                      "Unesite ID prijave sa portala: bez njega se prijava ne moze izmeniti!") &&
+               (header_.oznaka_pu.isEmpty() || bop_.oznaka_pu == header_.oznaka_pu || amendsItself(header_) ||
+                ask(nameOfReturn(header_) + " je vec podneta. Da li je taj ID bio pogresno unet?"));
+    }
+
+    const PPPPD10& bop_;
+    const PPPPD10& header_;
 };
 
 void unesiBop(PPPPD10& header)
@@ -33,9 +50,9 @@ void unesiBop(PPPPD10& header)
     bop.take(header);
     if (bop.bop_prima.isEmpty())
         bop.bop_prima = poreskaUprava;
-    if (!ParBop(bop).exec())
+    if (!ParBop(bop, header).exec())
         return;
-    if (!isAmountOf(header, bop.bop_iznos))
+    if (!isBlankBop(bop) && !isAmountOf(header, bop.bop_iznos))
         answer({Message::question, "Nije dobar iznos za placanje \nali je upisan NA VASU ODGOVORNOST !:"});
     storeBop(header, bop);
 }
@@ -53,7 +70,9 @@ void uveziBop(PPPPD10& header)
     } catch (const ErrorForUser& error) {
         return inform(error.message());
     }
-    if (!ParBop(bop).exec())
+    if (bop.oznaka_pu.isEmpty()) // the file was renamed
+        bop.oznaka_pu = header.oznaka_pu;
+    if (!ParBop(bop, header).exec())
         return;
     if (!isAmountOf(header, bop.bop_iznos) && askYes("Nije dobar iznos za placanje.\nDa prekinem unos?"))
         return;

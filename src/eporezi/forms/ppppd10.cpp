@@ -11,6 +11,7 @@
 #include "libs/report/prikazreporta.h"
 #include "libs/session/datum.h"
 #include "libs/session/settings.h"
+#include "obracuni/podnete_prijave.h"
 #include "obracuni/ppppd.h"
 #include "other_incomes/zastarela_prijava.h"
 #include "par_bop.h"
@@ -19,8 +20,20 @@
 #include "snimi_prijavu.h"
 #include <QPushButton>
 
+static bool mayBeFiled(const PPPPD10& header)
+{
+    return !isFiled(header) || amendsItself(header) ||
+           ask(nameOfReturn(header) + " je vec podneta. Podneta jos jednom, prijavila bi iste prihode dva puta.\n"
+                                      "Ako je nesto menjano, formirajte je ponovo, a rucno unetoj upisite vrstu "
+                                      "izmene 1 i njen ID.\n\n"
+                                      "Da ipak snimim datoteku?",
+               "Snimanje prijave");
+}
+
 static bool eporezi_izvezippppd(const PPPPD10& header, PPPPD20& lines)
 {
+    if (!mayBeFiled(header))
+        return false;
     return snimiPrijavu(returnFileName(header), ePoreziPPPPD_XSDShema(values().data), [&] {
         numberLines(header, lines);
         return returnAsXml(header, lines);
@@ -146,7 +159,10 @@ private:
         if (sta_radim == UNOS)
             return true;
         table.reread();
-        return must(!table.status, "Nije dozvoljeno!");
+        return must(!table.status, "Nije dozvoljeno!") &&
+               must(sta_radim != BRISANJE || !isFiled(table),
+                    nameOfReturn(table) + " je podneta, pa se ne brise.\n"
+                                          "Ako je nesto menjano, formirajte je ponovo: nova ce biti njena izmena.");
     }
 
     void setClosed(bool closed)

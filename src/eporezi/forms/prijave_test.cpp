@@ -9,6 +9,7 @@
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
+#include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
@@ -161,6 +162,32 @@ TEST_F(Returns, GetPaymentDataFromThePortalsFileOrTyped)
     open();
     EXPECT_TRUE(QFile::exists(bop)) << "it is another return's";
     EXPECT_EQ(header.bop_iznos, 900);
+}
+
+TEST_F(Returns, ThatWereFiledStayAndKeepTheirIdentifier)
+{
+    fill(header, "oznaka_pu=41 bop_prima=Uprava bop_tr2=840 bop_iznos=340 akporez=340");
+    header.store();
+    add<PPPPD10>(data, {"ok=01 brojpu=16 izm_vrsta=1 izm_id=41"});
+    const auto idIs = [this](const char* id) {
+        return [this, id] {
+            header.find("01", 15);
+            EXPECT_EQ(QString(header.oznaka_pu), id);
+            header.find("01", 16);
+            EXPECT_EQ(QString(header.izm_id), id);
+        };
+    };
+    const QString toId = "<Alt+T><Down><Down><Down><Down><Down><Down><Down><Down><Down>";
+    user.types("<Del><F10>1").says(0).says(0).says(1); // he does not want the file again
+    files::save(file, testBop());
+    user.types("<Alt+X><PgDown>").says(0).says(0).chooses(file).does(idIs("41")); // its name has no identifier
+    user.types(toId + "<Del><PgDown><Esc>").says(0).types(toId + "42<PgDown>").says(1).types("<Esc>").does(idIs("41"));
+    user.types(toId + "42<PgDown>").says(0).does(idIs("42"));
+    open();
+    const auto told = [this](const char* what) { return user.read.filter(what).size(); };
+    EXPECT_EQ((QList{told("pa se ne brise"), told("Da ipak snimim"), told("Unesite ID"), told("pogresno unet")}),
+              (QList<qsizetype>{1, 1, 1, 2}))
+        << qPrintable(user.read.join('\n'));
 }
 
 TEST(AmountsOfAWorker, AreThoseOfAllRunsOfTheMonth)
