@@ -33,5 +33,6 @@ Bop bopOf(const PPPPD10& header)
             .pbr2 = header.bop_pbr2,
             .sifpl = header.bop_sifpl,
             .valuta = header.bop_valuta,
-            .iznos = header.bop_iznos};
+            .iznos = header.bop_iznos,
+            .izmena = !header.izm_id.isEmpty()};
 }

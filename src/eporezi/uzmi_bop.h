@@ -13,6 +13,7 @@ struct Bop {
     QString sifpl;
     QString valuta;
     double iznos = 0;
+    bool izmena = false; ///< the amount is only what an amended return adds
 };
 
 struct LD830;

@@ -256,3 +256,19 @@ TEST_F(Generators, CommutingIsPaidByTheReferenceOfItsOwnReturn)
         EXPECT_EQ(shown(Vir_prevoz(data, prevoz, {}), "pbr2").last(), reference) << brojpu;
     }
 }
+
+TEST_F(Generators, AnAmendedReturnIsPaidAsThePortalAsks)
+{
+    addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=5000 porez=700"});
+    addToRun<PPPPD10>({"brojpu=3 ovp=110 izm_id=41 bop_prima=Uprava bop_pbr2=IZMENA"});
+    LD830 prevoz;
+    fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3 brojpu=3");
+    Open<PPPPD10> header(data);
+    for (const auto& [asked, orders] : {std::pair{120.24, L{"5000", "120.24"}}, {0, L{"5000"}}}) {
+        header.find("01", 3);
+        header.bop_iznos = asked;
+        header.store();
+        EXPECT_EQ(shown(Vir_prevoz(data, prevoz, {}), "iznos"), orders);
+        EXPECT_EQ(Vir_prihoda(data, header).count(), orders.size() - 1);
+    }
+}

@@ -15,7 +15,8 @@ PrijaveZarade::PrijaveZarade(const Folder& data, const LD200& run)
     openReturnsOf(headers, data, run);
     for (auto& header : headers.rows()) {
         for (auto& line : declared.range(header.ok, header.brojpu))
-            returnOfWorker[line.sifra] = bop.size();
+            if (line.bruto != 0 || !returnOfWorker.contains(line.sifra)) // an amendment may take him out of another
+                returnOfWorker[line.sifra] = bop.size();
         bop.push_back(bopOf(header));
     }
     if (bop.empty())

@@ -39,8 +39,9 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
             porez = ROUND(porez + line.porez, 2);
     }
 
-    if (porez > 0) {
-        VIRMANI& order = orders.add(porez, bop.pbr2);
+    const double due = bop.izmena ? bop.iznos : porez; // the return that it amends was paid
+    if (porez > 0 && (due > 0 || bop.prima.isEmpty())) {
+        VIRMANI& order = orders.add(due, bop.pbr2);
         platiPoreskojUpravi(order, bop);
         order.svrha1 = svrhaPorezaPrevoza;
         order.sifpl = "254";

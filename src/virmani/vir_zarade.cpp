@@ -20,6 +20,12 @@ static void addTaxOrder(NoviNalozi& orders, const Bop& bop)
     order.datum = bop.datpla;
 }
 
+/// Unless the portal wants nothing for it. One without payment data must not be forgotten.
+static bool isToBePaid(const PPPPD10& header)
+{
+    return header.bop_iznos > 0 || header.bop_prima.isEmpty();
+}
+
 Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
 {
     NoviNalozi orders(data, run);
@@ -28,9 +34,10 @@ Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
     PPPPD10 header;
     openReturnsOf(header, data, run);
     const bool hasReturn = header.first();
-    addTaxOrder(orders, bopOf(header));
+    if (isToBePaid(header))
+        addTaxOrder(orders, bopOf(header));
     while (hasReturn && header.next())
-        if (header.bop_iznos > 0 || header.bop_prima.isEmpty()) // without payment data it must not be forgotten
+        if (isToBePaid(header))
             addTaxOrder(orders, bopOf(header));
     return orders.replaceOld();
 }
@@ -53,7 +60,8 @@ Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
     NoviNalozi orders(data, header);
     orders.vrsta = "I" + QString::number(header.brojpu.toInt()).rightJustified(5, '0');
     prevedi_slova(orders.common);
-    addTaxOrder(orders, bopOf(header));
+    if (isToBePaid(header))
+        addTaxOrder(orders, bopOf(header));
     return orders.replaceOld([references = referencesOfOthers(data, header)](const VIRMANI& old) {
         return references.contains(QString(old.pbr2));
     });

@@ -246,7 +246,7 @@ TEST_F(ListiciUProgramu, ABatchPrintsItsStepsInTurnAndOutlivesALockedOrder)
 {
     addBankAccounts(office.sample());
     complicate();
-    change<PPPPD10>("bop_prima=Uprava bop_tr2=840484837", run.brojpu);
+    change<PPPPD10>("bop_prima=Uprava bop_tr2=840484837 bop_iznos=1", run.brojpu);
     EXPECT_EQ(shownBy("stampanje", QString("<Tab>").repeated(9) + "<Space><Alt+E>")
                   .replaceInStrings(QRegularExpression("^(pla|spe|Obr)(\\S+)(.|\\n)*"), "\\1\\2"),
               (QStringList{"platnispisak_rj", "nalogblagajni 3", "listic 8 4 12", "virman", "speczabanke", "virman",
@@ -270,6 +270,7 @@ TEST_F(ListiciUProgramu, ABatchPrintsItsStepsInTurnAndOutlivesALockedOrder)
 
     change<LD220>("ovp=206 sifplac=206000", run.godina, run.mesec, run.brdok, workerCode(3));
     change<LD200>("dok=P", run.godina, run.mesec, run.brdok);
+    change<PPPPD10>("dok=P", run.brojpu);
     EXPECT_EQ(shownBy("stampanjebol", "<Alt+E>").replaceInStrings(QRegularExpression(" (.|\\n)*"), "").join(' '),
               "platnispisak_rj listic virman speczabanke virman nz1 Obracun");
 }
