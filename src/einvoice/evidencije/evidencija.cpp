@@ -48,6 +48,8 @@ void Evidencija::setPeriod(std::optional<int> code)
                                                     : QVariant(*code);
     if (code && opis().find("VatPeriodRange"))
         (*this)["VatPeriodRange"] = vrstaPoreskogPerioda(*code);
+    if (code && GodinaPerioda)
+        (*this)["Year"] = GodinaPerioda(*code);
 }
 
 QString Evidencija::prevod(const PoljeEvidencije& polje) const

@@ -32,6 +32,7 @@ public:
     qint64 id() const { return (*this)[opis().idField].toLongLong(); } ///< with one, posting corrects that record
     QString status() const { return prevod(opis().statusField); }
     QString broj() const { return prevod(opis().numberField); }
+    bool jeDokumenta() const { return bool(GodinaPerioda); }
     std::optional<int> period() const; ///< 1 to 16 in both generations
     void setPeriod(std::optional<int>);
 
@@ -39,6 +40,8 @@ public:
     QString Partner;            ///< his code and name
     bool IzborPerioda = true;   ///< the user may choose another period
     bool ZabraniSlanje = false; ///< the service would get wrong amounts
+    /// Of a document, which goes with the year of its period. That of other records is typed.
+    std::function<int(int period)> GodinaPerioda;
 
 private:
     JsonBody objectAt(const QString& prefix) const;

@@ -42,19 +42,17 @@ public:
     {
     }
 
-    void fillHead(int godina)
+    void fillHead()
     {
         if (!imaPojedinacnuEvidenciju(dok.vrsta.vp))
             throw ErrorForUser("Nepostojeci tip dokumenta!");
         const TipZaEvidenciju tip = tipoviZaEvidenciju[dok.vrsta.vp];
         record.Partner = dok.partner.sifra + " " + dok.kupacnaziv();
         record["IndividualVatId"] = qint64(head.ern_dok_id);
-        record["Year"] = godina;
         record["DocumentNumber"] = dok.brojracuna();
         record["CalculationNumber"] = "OBR-" + dok.brojracuna();
         record["DocumentType"] = record.opis().generacija == 1 ? QVariant(tip.name) : QVariant(tip.code);
-        record.IzborPerioda = !dok.FinansijskiProknjizen();
-        record.setPeriod(period());
+        fillPeriod();
     }
 
     bool fillFirstGeneration()
@@ -109,16 +107,25 @@ private:
     void refuse(const QString& text) { poruke.append({PorukaUvoza::greska, text, "Greska"}); }
     void add(const QString& path, double amount) { record[path] = ROUND(record[path].toDouble() + amount, 2); }
 
-    std::optional<int> period()
+    void fillPeriod()
     {
         const PoreskiPeriodi periods = UcitajPoreskePeriode(data, head.ok);
-        if (dok.FinansijskiProknjizen())
-            return UzmiVatPeriodIzPOPDV(UzmiPeriodIzPOPDV(data, {head.ok, head.org, dok.vrsta.vp, head.brdok.toInt()}),
-                                        periods);
-        const auto code = UzmiVatPeriodIzObrPer(UzmiPeriodIzDPO(head.datdok, periods), periods);
-        if (!code)
-            poruke.append({PorukaUvoza::upozorenje, nemaPeriodaZaDatum, "Informacija"});
-        return code;
+        record["Year"] = QDate(head.datdok).year();
+        record.GodinaPerioda = [day = QDate(head.datdok), periods](int code) {
+            // Whoever keeps no periods means the nearest of the calendar.
+            const int month = code < prviKvartal ? code : 3 * (code - prviKvartal) + 1, later = month - day.month();
+            return godinaPerioda(code, day, periods).value_or(day.year() + (later < -6) - (later > 6));
+        };
+        record.IzborPerioda = !dok.FinansijskiProknjizen();
+        if (record.IzborPerioda) {
+            const auto code = UzmiVatPeriodIzObrPer(UzmiPeriodIzDPO(head.datdok, periods), periods);
+            if (!code)
+                poruke.append({PorukaUvoza::upozorenje, nemaPeriodaZaDatum, "Informacija"});
+            return record.setPeriod(code);
+        }
+        const int posted = UzmiPeriodIzPOPDV(data, {head.ok, head.org, dok.vrsta.vp, head.brdok.toInt()});
+        record.setPeriod(UzmiVatPeriodIzPOPDV(posted, periods));
+        record["Year"] = std::ranges::find(periods, posted, &PoreskiPeriod::obr_period)->period_od.year();
     }
 
     QStringList numbersOfAdvances() const
@@ -256,11 +263,11 @@ void fillOwnCodes(Evidencija& record, const F130& firma)
     record["VatRegistrationCode"] = QString(firma.pib).trimmed();
 }
 
-std::optional<Evidencija> DajPojPdvPrijavu_Izlaz(const Folder& data, const ErnDok& dok, int generacija, int zposlgodina,
+std::optional<Evidencija> DajPojPdvPrijavu_Izlaz(const Folder& data, const ErnDok& dok, int generacija,
                                                  QList<PorukaUvoza>& poruke)
 {
     PrijavaDokumenta prijava(data, dok, generacija, poruke);
-    prijava.fillHead(zposlgodina);
+    prijava.fillHead();
     if (generacija == 1 ? prijava.fillFirstGeneration() : prijava.fillSecondGeneration())
         return prijava.record;
     return {};

@@ -10,5 +10,5 @@ void fillOwnCodes(Evidencija&, const F130& firma);
 
 /// None when the document is not to be reported; `poruke` then tell why. They may also warn about a record that is
 /// given, which may lack its period.
-std::optional<Evidencija> DajPojPdvPrijavu_Izlaz(const Folder& data, const ErnDok&, int generacija, int zposlgodina,
+std::optional<Evidencija> DajPojPdvPrijavu_Izlaz(const Folder& data, const ErnDok&, int generacija,
                                                  QList<PorukaUvoza>& poruke);

@@ -8,7 +8,7 @@ struct EvidencijaDokumenta : TestFirmaPdv {
     {
         QList<PorukaUvoza> poruke;
         const auto made =
-            DajPojPdvPrijavu_Izlaz(firm, *DajDbfDok(firm, key, ErnKanal::ministarstvo), generacija, 2026, poruke);
+            DajPojPdvPrijavu_Izlaz(firm, *DajDbfDok(firm, key, ErnKanal::ministarstvo), generacija, poruke);
         told.clear();
         for (const PorukaUvoza& poruka : poruke)
             told += poruka.text;
@@ -109,6 +109,34 @@ TEST_F(EvidencijaDokumenta, NotesAndAdvancesNameWhatTheyReferTo)
         body(2, {"01", "", 29, 123})
             .endsWith("'prepaymentDate':'2026-04-05', 'relatedVatRecords':[], 'relatedVatRecordOutOfSystem':[], "
                       "'basisForPrepayment':'Avansna uplata'}"));
+}
+
+TEST_F(EvidencijaDokumenta, ItsYearIsThatOfThePeriodSent)
+{
+    values().zposlgodina = 2027;
+    for (const char* period : {"OBR_PERIOD=1|PERIOD_OD=2026-01-01|PERIOD_DO=2026-01-31",
+                               "OBR_PERIOD=12|PERIOD_OD=2026-12-01|PERIOD_DO=2026-12-31",
+                               "OBR_PERIOD=13|PERIOD_OD=2027-01-01|PERIOD_DO=2027-01-31"})
+        firm.add<PDV110>(period);
+    const struct {
+        const char* document;
+        std::optional<int> chosen;
+        int period, year;
+    } cases[] = {{"DATDOK=2026-12-30", {}, 12, 2026},
+                 {"DATDOK=2026-12-30", 1, 1, 2027},
+                 {"DATDOK=2027-01-05", 12, 12, 2026},
+                 {"DATDOK=2027-01-05", 11, 11, 2026}, // a month that the firm has not entered
+                 {"DATDOK=2026-12-30|VD=100|OSDOK=1", {}, 1, 2027}};
+    firm.addInvoice();
+    firm.add<PDV710>("ORG=001|VP=21|BRDOK=123|OBR_PERIOD=13");
+    for (const auto& each : cases) {
+        firm.change<ROB020>(each.document);
+        Evidencija sent = record(2).value();
+        if (each.chosen)
+            sent.setPeriod(each.chosen);
+        EXPECT_EQ(sent.period(), each.period) << each.document;
+        EXPECT_EQ(sent["Year"], each.year) << each.document;
+    }
 }
 
 TEST_F(EvidencijaDokumenta, APostedDocumentHasThePeriodOfTheVatBooks)

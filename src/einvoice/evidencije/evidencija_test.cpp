@@ -134,8 +134,8 @@ TEST(PoreskiPeriodi, AreMonthsOrQuartersOfTheCalendar)
     EXPECT_EQ(UzmiVatPeriodIzObrPer(6, periods), std::nullopt);
     for (const int crooked : {4, 5})
         EXPECT_THROW(UzmiVatPeriodIzObrPer(crooked, periods), ErrorForUser);
-    EXPECT_EQ(DajIndeksPoreskogPeriodaIzSifre(14, periods), 2);
-    EXPECT_EQ(DajIndeksPoreskogPeriodaIzSifre(17, periods), nemaPerioda);
+    EXPECT_EQ(DajIndeksPoreskogPeriodaIzSifre(14, 2026, periods), 2);
+    EXPECT_EQ(DajIndeksPoreskogPeriodaIzSifre(14, 2027, periods), nemaPerioda);
     EXPECT_EQ(UzmiPeriodIzDPO({2026, 3, 31}, periods), 1);
     EXPECT_EQ(UzmiPeriodIzDPO({2026, 4, 1}, periods), 2);
     EXPECT_EQ(UzmiPeriodIzDPO({2026, 7, 1}, periods), nemaPerioda);

@@ -47,9 +47,20 @@ template <class Condition> static int numberOfFirst(const PoreskiPeriodi& period
     return found == periods.end() ? nemaPerioda : found->obr_period;
 }
 
-int DajIndeksPoreskogPeriodaIzSifre(int code, const PoreskiPeriodi& periods)
+int DajIndeksPoreskogPeriodaIzSifre(int code, int godina, const PoreskiPeriodi& periods)
 {
-    return numberOfFirst(periods, [=](auto& period) { return sifraMeseci(period) == code; });
+    return numberOfFirst(
+        periods, [=](auto& period) { return sifraMeseci(period) == code && period.period_od.year() == godina; });
+}
+
+std::optional<int> godinaPerioda(int code, QDate day, const PoreskiPeriodi& periods)
+{
+    std::map<qint64, int> years; // by their days from that one
+    for (const PoreskiPeriod& period : periods)
+        if (sifraMeseci(period) == code)
+            years[std::max({qint64(0), day.daysTo(period.period_od), period.period_do.daysTo(day)})] =
+                period.period_od.year();
+    return years.empty() ? std::nullopt : std::optional(years.begin()->second);
 }
 
 int UzmiPeriodIzDPO(QDate day, const PoreskiPeriodi& periods)

@@ -25,8 +25,9 @@ PoreskiPeriodi UcitajPoreskePeriode(const Folder& data, const QString& ok);
 std::optional<int> sifraMeseci(const PoreskiPeriod&);
 int DajIndeksPoreskogPerioda(const PoreskiPeriod&); ///< the same, with an ErrorForUser for none
 QString DajOpisPoreskogPerioda(int code);           ///< "January", as the first generation of the service says it
-/// The firm's number of the first period with these months, of whichever year.
-int DajIndeksPoreskogPeriodaIzSifre(int code, const PoreskiPeriodi&);
+int DajIndeksPoreskogPeriodaIzSifre(int code, int godina, const PoreskiPeriodi&); ///< the firm's number of it
+/// The year of the firm's period with these months that is nearest to the day; none when it has no such period.
+std::optional<int> godinaPerioda(int code, QDate, const PoreskiPeriodi&);
 int UzmiPeriodIzDPO(QDate, const PoreskiPeriodi&);
 int UzmiPeriodIzPOPDV(const Folder& data, const ErnKljuc&);
 int UzmiPeriodIzPOPDV2(const Folder& data, const QString& ok, const QString& dok, int dokbr);

@@ -75,13 +75,21 @@ void ServisEvidencija::otkazi(qint64 id) const
         throw ServiceError("Servis nije potvrdio otkazivanje!", 200);
 }
 
+/// The period of a document may be chosen anew at each try, and its year with it.
+static bool hasYearOf(const Evidencija& listed, const Evidencija& record)
+{
+    const int year = listed["Year"].toInt();
+    const auto period = listed.period();
+    return year == record["Year"].toInt() || (period && record.GodinaPerioda && year == record.GodinaPerioda(*period));
+}
+
 static bool reportsTheSame(const Evidencija& listed, const Evidencija& record)
 {
     const OpisEvidencije& opis = listed.opis();
     const bool isVersion = opis.generacija == 1 && listed.broj().section('-', 0, -2) == record.broj(); // "7-1" of "7"
-    if (listed["Year"].toInt() != record["Year"].toInt() || (listed.broj() != record.broj() && !isVersion))
+    if (!hasYearOf(listed, record) || (listed.broj() != record.broj() && !isVersion))
         return false;
-    if (opis.kind == opis.pojedinacna) // its period may be chosen anew at each try
+    if (opis.kind == opis.pojedinacna)
         return listed.prevod("DocumentNumber") == record.prevod("DocumentNumber");
     return !record.period() || listed.period() == record.period();
 }

@@ -27,9 +27,22 @@ void TokEvidencije::put(const char* name, const QVariant& value)
         field->set(value);
 }
 
+bool TokEvidencije::oslobadja(const QString& status) const
+{
+    return jeDokument() && status == sifre::ponisteno;
+}
+
+void TokEvidencije::zabeleziStatus(const QString& status)
+{
+    put("status_pr", status);
+    if (oslobadja(status))
+        for (const char* field : {"ern_dok_id", "ern_kanal", "ern_tipdok"})
+            put(field, 0);
+}
+
 void TokEvidencije::zabelezi(const Evidencija& record)
 {
-    put("status_pr", record.status());
+    zabeleziStatus(record.status());
     if (opis_.kind != opis_.prethodniPorez)
         return;
     put("datslanja", record["RecordingDate"]);
@@ -111,7 +124,7 @@ std::optional<Evidencija> TokEvidencije::naServisu(const Evidencija& local)
     auto record = servis_.preuzmi(id);
     if (const qint64 successor = record && jeZamenjena(*record) ? servis_.nadjiVazecu(local) : 0)
         record = servis_.preuzmi(successor);
-    if (record && (record->id() != id || row_.field("status_pr")))
+    if (record && (record->id() != id || row_.field("status_pr") || oslobadja(record->status())))
         whileUnchanged(id, [&] {
             put("ern_dok_id", double(record->id()));
             zabelezi(*record);
@@ -137,6 +150,6 @@ void TokEvidencije::otkazi(const Evidencija& seen)
 {
     whileUnchanged(seen.id(), [&] {
         servis_.otkazi(seen.id());
-        put("status_pr", sifre::ponisteno);
+        zabeleziStatus(sifre::ponisteno);
     });
 }

@@ -1,7 +1,8 @@
 // The life of a VAT record, the same for all kinds. The row that stands for it keeps its id at the service.
 //
 //     unsent ──posalji──▶ recorded ──koriguj──▶ recorded under a new id
-//                             └──────otkazi───▶ cancelled; the row keeps the id, and is never sent again
+//                             └──────otkazi───▶ cancelled; the row keeps the id, and is never sent again. A document
+//                                               is unsent again: it may go as an e-invoice, or be recorded anew
 //
 // Each step locks the row, looks at it afresh, calls the service, stores what came of it, and unlocks. One that fails
 // is an ErrorForUser, and leaves no id and no status on the row that the service has not given.
@@ -31,6 +32,8 @@ private:
     bool jeDokument() const; ///< and no row that stands for a record only
     qint64 nadjiPrimljenu(const Evidencija&) const;
     template <class Step> void whileUnchanged(qint64 id, Step);
+    bool oslobadja(const QString& status) const; ///< the document, to be sent
+    void zabeleziStatus(const QString&);
     void zabelezi(const Evidencija& fromService);
     void put(const char* field, const QVariant&);
 

@@ -1,6 +1,7 @@
 // Individual records that belong to no outgoing document, and summary records: typed, sent and followed.
 #include "einvoice/evidencije/evidencija_dokumenta.h"
 #include "einvoice/evidencije/evidencija_reda.h"
+#include "einvoice/evidencije/poreski_periodi.h"
 #include "libs/forms/form_name.h"
 #include "lista_evidencija.h"
 #include "obradi_evidenciju.h"
@@ -30,7 +31,16 @@ private:
     {
         box("Broj obracuna", row.broj).key();
         box("Godina", row.godina).digits().key().check([this] { return row.godina >= 2000; }, "Unesite godinu");
-        choice("Poreski period", row.period, ponudaSifara(sifre::period, 2));
+        choice("Poreski period", row.period, ponudaSifara(sifre::period, 2)).then([this] { proposeYear(); });
+    }
+
+    /// December is reported in January. A year that he has typed stays.
+    void proposeYear()
+    {
+        if (isNew() && row.godina == proposed)
+            row.godina = proposed =
+                godinaPerioda(row.period.toInt(), QDate::currentDate(), UcitajPoreskePeriode(values().data, row.ok))
+                    .value_or(proposed);
     }
 
     bool isTyped(const Polje& polje) const
@@ -93,7 +103,7 @@ private:
     {
         Evidencija record = evidencijaReda(row);
         if (isNew()) {
-            row.godina = values().zposlgodina;
+            row.godina = proposed = values().zposlgodina.toInt();
             Open<F130> firma(values().data);
             if (opis.find("RegistrationCode") && firma.find(row.ok))
                 fillOwnCodes(record, firma);
@@ -117,6 +127,7 @@ private:
 
     const OpisEvidencije& opis;
     Row typed;
+    int proposed = 0;
     QHash<const Polje*, Field*> fields;
 };
 

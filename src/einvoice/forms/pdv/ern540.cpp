@@ -19,7 +19,10 @@ public:
         page(pages.first());
         box("Broj evidencije", row.br_prijave).key();
         box("Godina", row.godina).digits().key().check([this] { return row.godina >= 2000; }, "Unesite godinu");
-        choice("Poreski period", row.obr_period, izbor::combobox_pdv_period()).key();
+        choice("Poreski period", row.obr_period, izbor::combobox_pdv_period()).key().then([this] {
+            if (Open<PDV110> period(values().data); period.find(values().zok, row.obr_period))
+                row.godina = QDate(period.period_od).year();
+        });
         box("PIB", row.pib);
         heading("Sledece strane (CTRL+TAB)");
         for (const auto& [number, text] : legend)
@@ -129,8 +132,9 @@ private:
         struct : Row {
             Number godina{this, "GODINA", 4}, period{this, "PERIOD", 2};
         } asked;
-        asked.godina = values().zposlgodina;
-        asked.period = QDate::currentDate().addMonths(-1).month();
+        const QDate lastMonth = QDate::currentDate().addMonths(-1);
+        asked.godina = lastMonth.year();
+        asked.period = lastMonth.month();
         Dialog dialog("Analitika ulaznog PDV");
         dialog.setObjectName("mfin_analitika_period");
         dialog.box("Godina", asked.godina).digits();

@@ -56,7 +56,13 @@ TEST_F(ProzoriEvidencija, ADocumentGetsItsPeriodIsCorrectedInTheOtherGenerationA
     openForm("ern_dokumenti");
     expectRead({"Evidencija je otkazana."});
     EXPECT_EQ(kept(502).status(), "PONISTENO");
-    EXPECT_EQ(stateOfInvoice(), "2 502 2 ");
+    EXPECT_EQ(stateOfInvoice(), "0 0 0 ");
+
+    values().intsys.kanal_erac = 2;
+    firm.change<ROB020>("ERN_KANAL=2|ERN_DOK_ID=502|ERN_TIPDOK=2"); // as if cancelled on the portal
+    user.types("<Enter>").does([this] { EXPECT_EQ(stateOfInvoice(), "0 0 0 "); }).types("<Esc><Enter><PgDown><Esc>");
+    openForm("ern_dokumenti");
+    EXPECT_EQ(servisi.calls("upload").size(), 1u);
 }
 
 TEST_F(ProzoriEvidencija, WhatMustNotGoIsRefused)
@@ -116,6 +122,7 @@ TEST_F(ProzoriEvidencija, ADocumentDoesNotGoAsAnInvoiceWhileItMayHaveBeenReporte
 TEST_F(ProzoriEvidencija, ASummaryRecordIsTypedSentChangedAndCorrected)
 {
     values().intsys.kanal_erac = 3;
+    values().zposlgodina = 2027; // its March is that of 2026, the only one that the firm has
     user.types("<F5><Ins>ZE-1<Enter><Enter>M<Enter>1.200,50<PgDown><F5><Alt+P>");
     sees("Status", "EVIDENTIRANO").types("<Del><Enter><Enter>2400<PgDown><F5><Alt+K>");
     for (const int button : {0, 0, 0, 0, 0})
@@ -127,6 +134,7 @@ TEST_F(ProzoriEvidencija, ASummaryRecordIsTypedSentChangedAndCorrected)
     EXPECT_EQ(kept(501)["PrepaymentAmount20"], 1200.5);
     EXPECT_EQ(kept(502)["PrepaymentAmount20"], 2400.0);
     EXPECT_EQ(kept(502).period(), 3);
+    EXPECT_EQ(kept(502)["Year"], 2026);
     Open<ERN520> row(firm);
     EXPECT_TRUE(row.first() && row.ern_kanal == 3);
 }

@@ -108,7 +108,7 @@ bool isSendingAllowed(const StanjeSlanja& state)
 std::optional<Evidencija> recordOfDocument(const ErnKljuc& kljuc, int generacija, QList<PorukaUvoza>& poruke)
 {
     const auto dok = DajDbfDok(values().data, kljuc, ErnKanal::ministarstvo);
-    return DajPojPdvPrijavu_Izlaz(values().data, *dok, generacija, values().zposlgodina.toInt(), poruke);
+    return DajPojPdvPrijavu_Izlaz(values().data, *dok, generacija, poruke);
 }
 
 } // namespace

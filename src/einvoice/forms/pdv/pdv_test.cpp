@@ -114,15 +114,15 @@ TEST_F(VatForms, PeriodsFollowEachOtherAndStayWhileTheyHaveRows)
                                     "4   01.07.2025 - 30.09.2025"}));
 }
 
-TEST_F(VatForms, ADeductionRecordTakesNoPeriodOfAnotherYear)
+TEST_F(VatForms, ADeductionRecordHasTheYearOfItsPeriod)
 {
     values().zposlgodina = 2026;
     values().zpib = "100000090";
-    user.types("<Ins>EPP 1<Enter><Enter>3<PgDown>2025<PgDown><Esc>");
+    user.types("<Ins>EPP 1<Enter><Enter>3<PgDown><Ins>EPP 2<Enter><Enter>3<Up>2026<PgDown>2025<PgDown><Esc>");
     openForm("ern540");
     EXPECT_EQ(user.read, QStringList{"Poreski period ne pripada ovoj godini!"});
     Open<ERN540> record(data);
-    EXPECT_TRUE(record.first() && record.godina == 2025);
+    EXPECT_TRUE(record.first() && record.godina == 2025 && record.next() && record.godina == 2025);
 }
 
 TEST_F(VatForms, ButtonsOpenTheRowsOfTheirDocument)

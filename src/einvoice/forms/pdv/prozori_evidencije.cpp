@@ -110,7 +110,7 @@ public:
     Evidencija chosen() const
     {
         Evidencija one = typed.salji_sve ? *saSvimIznosima : record;
-        if (!typed.period.isBlank())
+        if (one.IzborPerioda && !typed.period.isBlank())
             one.setPeriod(typed.period.toInt());
         return one;
     }
@@ -120,7 +120,7 @@ private:
 
     QString periodOfBooks() const
     {
-        const int number = DajIndeksPoreskogPeriodaIzSifre(typed.period.toInt(), PorPeriodi);
+        const int number = DajIndeksPoreskogPeriodaIzSifre(typed.period.toInt(), chosen()["Year"].toInt(), PorPeriodi);
         return number == nemaPerioda ? QString() : QString::number(number);
     }
 
@@ -164,9 +164,10 @@ public:
             sides.prepend({&podaci.ovde, "U programu"});
         list(sides, opis.kind != opis.pojedinacna);
         onlyOk();
-        if (!local || jeZamenjena(atService))
+        const bool isCancelled = atService.status() == sifre::ponisteno;
+        if (!local || jeZamenjena(atService) || (isCancelled && local->jeDokumenta()))
             return;
-        if (opis.cancel && atService.status() != sifre::ponisteno)
+        if (opis.cancel && !isCancelled)
             step("O&tkazi", "prekid", "Otkazujete evidenciju na servisu?", IshodEvidencije::otkazana);
         if (!local->ZabraniSlanje)
             step("&Koriguj", "ispravi", "Saljete podatke iz programa kao korekciju?", IshodEvidencije::korigovana);
