@@ -65,10 +65,12 @@ TEST_F(EFakture, WhatWasGivenUpOrRefusedBeforeTheCallLeavesNoTrace)
 {
     firm.addInvoice();
     user.types("<Enter><Esc>");
+    sees("Slanje", "").does([this] { firm.change<ROB020>("SVEGA=361"); }).types("<Enter><PgDown>").says(1);
     sees("Slanje", "").does([this] { firm.change<F110>("PTT=0"); }).types("<Enter>");
     sees("Slanje", "").types("<Esc>");
     openForm("ern_dokumenti");
     EXPECT_TRUE(user.read.last().startsWith("Unesite ispravnu adresu(ptt")) << qPrintable(user.read.last());
+    EXPECT_TRUE(hasRead("iznosi se razlikuju"));
     EXPECT_FALSE(hasRead("Komanda"));
 }
 

@@ -126,7 +126,10 @@ std::optional<Posiljka> ern_servis::pripremi(ErnKanal kanal, const ErnKljuc& klj
         return {};
     QStringList notices;
     const QByteArray xml = DajXMLDok(*dok, opcije, notices);
-    showNotices("Slanje eRacuna", notices);
+    if (notices.removeAll(nemaDrzaveKupca))
+        inform(nemaDrzaveKupca);
+    if (!goesOnDespite("Slanje eRacuna", notices))
+        return {};
     return Posiljka{xml, saljicrf};
 }
 

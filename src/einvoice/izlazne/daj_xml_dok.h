@@ -13,6 +13,9 @@ struct ErnOpcije {
 /// Endings of the files that may be attached.
 QStringList vrstePriloga();
 
+/// The notice about which the user can do nothing. All others say that the document contradicts itself.
+inline constexpr const char* nemaDrzaveKupca = "Nije definisana drzava kupca !!!";
+
 /// An ErrorForUser when it cannot be sent as it is. Each notice is added once.
 ubl::Node NapraviDok(const ErnDok&, const ErnOpcije&, QStringList& notices);
 QByteArray DajXMLDok(const ErnDok&, const ErnOpcije&, QStringList& notices);

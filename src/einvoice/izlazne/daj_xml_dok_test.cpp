@@ -115,19 +115,20 @@ TEST_F(Izlazna, EachKindReadsItsOwnTablesAndDates)
 {
     const QString finance = "SIFRA=|NAZIV=Popust|JM=KG", refers = "|ERN_REFDOK=R-123";
     addInvoice("ERN_DOK_ID=5|DATFAK=2026-01-31|STATUS=");
+    addInvoice("BRDOK=122|DATFAK=2026-01-30", "BRDOK=122"); // has that number too, and was never sent
     addInvoice("VP=18" + refers, "VP=18");
     addInvoice("VP=19|PDVOBAVEZA=2|ERN_REFDOK=tudji", "VP=19");
     addInvoice("VP=96|DATUMOD=2026-01-01|DATUMDO=2026-01-31", "VP=96|" + finance);
     addInvoice("VP=97" + refers, "VP=97|" + finance);
-    add<ROB010>(head + "VP=7|BRDOK=4|BRNAR=N-4|LOKACIJA=3|IZNOS=400|RABAT=30|SVEGA=444");
-    addInvoice("VP=17|BRDOK=1|BRFAK=4", "VP=17|BRDOK=1|RABAT=10");
-    addInvoice("VP=17|BRDOK=2|BRFAK=4", "VP=17|BRDOK=2|KOL=1");
+    add<ROB010>(head + "VP=7|BRDOK=4|BRNAR=N-4|LOKACIJA=3|IZNOS=300000|RABAT=20000|SVEGA=336000");
+    addInvoice("VP=17|BRDOK=1|BRFAK=4", "VP=17|BRDOK=1|KOL=200|CENA=1000|RABAT=10");
+    addInvoice("VP=17|BRDOK=2|BRFAK=4", "VP=17|BRDOK=2|KOL=100|CENA=1000");
     addInvoice("VP=17|BRDOK=3|BRFAK=5", "VP=17|BRDOK=3");
     for (const QString shop : {"VP=25|ORG=002|", "VP=25|ORG=003|"}) {
         add<ROB420>(head + shop + "DEVIZNA=D|LOKACIJA=3|ROBA=360|POPUST=36|POREZ=54|VRZ=324");
         add<ROB430>(line + shop + "CENA=120|MPCENA=108|POP=10|NAZIV=Hleb|JM=L");
     }
-    add<PF020>(head + "VP=29|ORG=|ERN_BRDOK=A-1|ERN_DOK_ID=6|STATUS=1");
+    add<PF020>(head + "VP=29|ORG=|ERN_BRDOK=A-1|STATUS=1"); // another installation has sent it
     add<PF030>(line + "VP=29");
     add<PF020>(head + "VP=96|ORG=|ERN_REFDOK=A-1");
     add<PF030>(line + "VP=96|ORG=002|CENA=120|MPCENA=120");
@@ -146,7 +147,7 @@ TEST_F(Izlazna, EachKindReadsItsOwnTablesAndDates)
         {"001", 97, 123, "2026-03-06|2026-04-05|383|3|R-123|2026-01-31|30|001-123-0000007",
          "3@H87|300.00|Popust|S|20|VAT"},
         {"001", 7, 4, "2026-03-06|2026-03-15|380|35|2026-03-05|30|001-4-0000007",
-         "4@KGM|370.00|false|Rabat|7.5000|30.00|" + article},
+         "300@KGM|280000.00|false|Rabat|6.6667|20000.00|" + article},
         {"002", 25, 123, "2026-03-06|2026-03-15|380|35|R-123|2026-03-05|30|002-123-0000007",
          "3@KGM|270.00|false|Rabat|10.0000|30.00|" + article},
         {"003", 25, 123, "2026-03-06|2026-03-15|380|35|R-123|2026-03-05|30|003-123-0000007",
@@ -342,7 +343,6 @@ TEST_F(Izlazna, TheFirstGapIsNamed)
         {firm, "EMAIL=a b@c", "Niste uneli svoj e-mail"},
         {firm, "ULICA=", "Unesite ispravnu adresu(mesto"},
         {firm, "ZIRORACUN3=|ZIRORACUN5=", "Unesite bar jedan tekuci racun"},
-        {unit, "MESTO=", "Niste uneli mesto radne jedinice : 001"},
         {unit, "TIP=X", "Nepoznat tip radne jednice!"},
         {buyer, "PIB=1000000900", "Unesite ispravan PIB poslovnog partnera sa sifrom : 0000007"},
         {buyer, "OO=05", "PIB, Mat.broj i JMBG"},
@@ -355,7 +355,7 @@ TEST_F(Izlazna, TheFirstGapIsNamed)
         {inHead, "ERN_BRDOK=", "Dokument nema broj eRacuna!"},
         {inHead, "KOM=0000008", "Ne postoji poslovni partner sa sifrom : 0000008"},
         {inHead, "DEVIZNA=D", "Nije dozvoljeno slanje deviznog"},
-        {inHead, "BRUGOVORA=U", "Ne postoji broj ugovora : U"},
+        {inHead, "BRUGOVORA=U", "not refused"},
         {inHead, "SIFPROD=01", "Ne postoji prodavnica/mesto isporuka sa sifrom : 0000007-01"},
         {inHead, "LOKACIJA=2", "Niste izabrali lokaciju isporuke"},
         {inHead, "TRPREV=5", "Ne postoji poreska tarifa za dodatne troskove!"},

@@ -47,9 +47,9 @@ struct ErnDok {
     F130 firma;
     ErnZaglavlje zaglavlje;
     F110 partner;
-    F110UG ugovor;                         ///< blank when the header names none
+    F110UG ugovor;                         ///< blank when the header names none that is here
     std::optional<PROD> partnerprod;       ///< the buyer's shop
-    std::optional<ErnZaglavlje> zagrefdok; ///< the sent invoice to which a note refers, when it is found
+    std::optional<ErnZaglavlje> zagrefdok; ///< the invoice to which a note refers, when it is found
     QList<ErnStavka> stavke;
     QList<ErnTarifa> portarife; ///< in the order in which they were met, that of the extra costs first
     QList<ErnAvans> avansi;

@@ -42,5 +42,5 @@ struct ErnStavka {
 void Preracunaj_Stavku(ErnStavka&, bool isExempt, int stornokoef = 1);
 
 /// Under its own number; or, merging, into the first line of the same goods, price and tariff, and else behind the
-/// last. A merged line has the sums and their blended percent, from which it is worked out anew when all are in.
+/// last. A merged line has the sums, as the header has them, and their blended percent.
 void Ubaci_Stavku(QList<ErnStavka>& stavke, ErnStavka, bool merge);

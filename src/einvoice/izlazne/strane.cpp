@@ -131,7 +131,7 @@ ubl::Node KupacInfo(const ErnDok& dok, QStringList& notices)
     const F110& partner = dok.partner;
     const ubl::Node country = KupacZemlja(dok);
     if (!country)
-        notices += "Nije definisana drzava kupca !!!";
+        notices += nemaDrzaveKupca;
     const InvoiceParty buyer{.name = dok.kupacnaziv(),
                              .pib = partner.pib,
                              .matbroj = dok.kupacmatbroj(),

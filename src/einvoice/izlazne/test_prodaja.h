@@ -26,7 +26,7 @@ struct TestProdaja : EmptyTables<F130, F110, F110UG, F140, PROD, FAK170, ROB100,
         add<F110>("SIFRA=0000007|NAZIV1=Javor & sin|PIB=100000090|MATBROJ=20000001|PTT=18000|MESTO=Niš|ULICA=Breza 2|"
                   "EMAIL=b@primer.example");
         for (const char* unit : {"ORG=001|TIP=V", "ORG=002|TIP=M|RK=D", "ORG=003|TIP=M"})
-            add<ROB100>(QString("MESTO=Beograd|") + unit);
+            add<ROB100>(unit);
         for (const char* tariff :
              {"TARIFA=1|TIP=1|POREZ=20", "TARIFA=2|TIP=2|POREZ=10", "TARIFA=3|TIP=3", "TARIFA=4|TIP=4"})
             add<FAK170>(tariff);

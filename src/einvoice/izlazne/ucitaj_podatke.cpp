@@ -22,7 +22,6 @@ QHash<QString, QString> Uzmi_RJ(const Folder& data, const ErnKljuc& key)
     Open<ROB100> unit(data);
     refuseIf(!unit.find(key.ok, key.org), "Ne postoji radna jedinica : " + key.org);
     refuseIf(unit.tip.isEmpty(), "Ne postoji tip za radnu jedinicu : " + key.org);
-    refuseIf(unit.mesto.isEmpty(), "Niste uneli mesto radne jedinice : " + key.org);
     return {{unit.org, unit.tip}};
 }
 
@@ -93,14 +92,13 @@ void Uzmi_Partnera(const Folder& data, ErnDok& dok)
     dok.partner.take(partner);
 }
 
+/// Contracts do not come by exchange, so an invoice may name one that is not here.
 void Uzmi_Ugovor(const Folder& data, ErnDok& dok)
 {
     const ErnZaglavlje& head = dok.zaglavlje;
-    if (head.brugovora.isEmpty())
-        return;
     Open<F110UG> contract(data);
-    refuseIf(!contract.find(head.ok, head.kom, head.brugovora), "Ne postoji broj ugovora : " + head.brugovora);
-    dok.ugovor.take(contract);
+    if (!head.brugovora.isEmpty() && contract.find(head.ok, head.kom, head.brugovora))
+        dok.ugovor.take(contract);
 }
 
 void Uzmi_Prodavnicu(const Folder& data, ErnDok& dok)
@@ -123,18 +121,22 @@ void Uzmi_Drzavu(const Folder& data, const F110& partner)
                  "Ne postoji drzava poslovnog partnera : " + partner.drzava);
 }
 
-/// Among those that were sent to the same buyer. They need not be posted: what comes by exchange is not.
+/// Of the same buyer. Those that were sent from here go before others, which another installation may have sent. They
+/// need not be posted: what comes by exchange is not.
 template <class Headers, class... Key> bool takeReferenced(const Folder& data, ErnDok& dok, const Key&... key)
 {
     const QString number = QString(dok.zaglavlje.ern_refdok).trimmed();
     int count = 0;
+    bool hasSent = false;
     Open<Headers> headers(data);
-    for (const Headers& each : headers.range(key...))
-        if (each.kom == dok.zaglavlje.kom && !each.ern_dok_id.isBlank() &&
-            QString(each.ern_brdok).trimmed() == number) {
-            dok.zagrefdok.emplace().take(each);
-            ++count;
-        }
+    for (const Headers& each : headers.range(key...)) {
+        const bool isSent = !each.ern_dok_id.isBlank();
+        if (each.kom != dok.zaglavlje.kom || QString(each.ern_brdok).trimmed() != number || (hasSent && !isSent))
+            continue;
+        count = isSent && !hasSent ? 1 : count + 1;
+        hasSent = isSent;
+        dok.zagrefdok.emplace().take(each);
+    }
     refuseIf(count > 1, "Postoje " + QString::number(count) + " referentna dokumenta sa brojem: " + number);
     return count == 1;
 }

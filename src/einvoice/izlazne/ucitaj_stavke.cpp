@@ -56,8 +56,6 @@ public:
         case ErnVrsta::finansijskaAvans:
             addAdvanceLines();
         }
-        for (ErnStavka& line : dok_.stavke)
-            workOut(line);
     }
 
 private:
@@ -127,11 +125,9 @@ private:
     void add(ErnStavka& line, bool merge = false)
     {
         addTariff(line.tariff, QStringLiteral("Ne postoji poreska tarifa za stavku sa brojem: %1").arg(line.rbr));
-        workOut(line);
+        Preracunaj_Stavku(line, dok_.isExempt(), dok_.vrsta.stornokoef);
         Ubaci_Stavku(dok_.stavke, line, merge);
     }
-
-    void workOut(ErnStavka& line) const { Preracunaj_Stavku(line, dok_.isExempt(), dok_.vrsta.stornokoef); }
 
     void addTariff(const TariffKey& key, const QString& whenMissing)
     {
