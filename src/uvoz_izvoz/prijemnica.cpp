@@ -1,6 +1,7 @@
 // From the fields of a sale to those of a receipt.
 #include "prijemnica.h"
 #include "dokumenti.h"
+#include "platform/text/numbers.h"
 #include "rob/brojaci.h"
 #include "schema/fin.h"
 
@@ -31,14 +32,42 @@ PrijemnicaIzProdaje::PrijemnicaIzProdaje(Skupovi& file, const F130& seller, cons
     article_.setOrder(article_.rob123);
 }
 
-void PrijemnicaIzProdaje::book(Skup& sale)
+bool PrijemnicaIzProdaje::book(Skup& sale)
 {
     const bool isRetail = sale.name == "ROB420";
     Skup& items = needed(isRetail ? "ROB430" : "ROB030");
+    holdsVat_ = isRetail && textIn(sale, "OSLOPOR") != "N";
+    if (isBooked(sale, items))
+        return false;
     addHeader(sale, isRetail);
     const QByteArray key = sale.key();
     for (bool on = items.find(tables::Range{key, key}); on && items.key().startsWith(key); on = items.next())
         addItem(items, isRetail);
+    return true;
+}
+
+/// Each shop of the seller may have such a number on that day, so the value has to agree too.
+bool PrijemnicaIzProdaje::isBooked(const Skup& sale, Skup& items)
+{
+    double sold = 0;
+    const QByteArray key = sale.key();
+    for (bool on = items.find(tables::Range{key, key}); on && items.key().startsWith(key); on = items.next())
+        sold += numberIn(items, "KOL") * priceOf(items);
+
+    const auto valueOf = [this](const ROB310& receipt) {
+        double value = 0;
+        for (const auto& item : item_.range(receipt.ok, receipt.org, receipt.vp, receipt.brdok))
+            value += item.kol * item.fc;
+        return value;
+    };
+    Open<ROB310> receipts(file_.data);
+    receipts.setOrder(receipts.rob312);
+    for (const QString& supplier : {kom_, QString()}) // he may have been unknown then
+        for (const auto& receipt : receipts.range(buyer_.ok, supplier))
+            if (receipt.vp == vp && receipt.brrac == textIn(sale, "BRDOK") &&
+                receipt.datkom == valueIn(sale, "DATDOK").toDate() && ROUND(valueOf(receipt) - sold, 2) == 0)
+                return true;
+    return false;
 }
 
 void PrijemnicaIzProdaje::addHeader(const Row& sale, bool isRetail)
@@ -56,7 +85,7 @@ void PrijemnicaIzProdaje::addHeader(const Row& sale, bool isRetail)
     header_.tip = "S";
     header_.tipdok = "F";
     header_.kom = kom_;
-    header_.brrac = isRetail ? QString() : textIn(sale, "BRDOK");
+    header_.brrac = textIn(sale, "BRDOK");
     header_.datkom = valueIn(sale, "DATDOK").toDate();
     header_.datval = valueIn(sale, isRetail ? "DATDOK" : "DATVAL").toDate();
     header_.oznpdv = buyer_.pepdv.isEmpty() ? "" : "D";
@@ -76,7 +105,7 @@ void PrijemnicaIzProdaje::addItem(const Row& sold, bool isRetail)
     item_.brdok = header_.brdok;
     item_.rbr = numberIn(sold, "RBR");
     item_.kol = numberIn(sold, "KOL");
-    item_.fc = numberIn(sold, "CENA");
+    item_.fc = priceOf(sold);
     item_.r = item_.r1 = numberIn(sold, isRetail ? "POP" : "RABAT");
     item_.zstopa = numberIn(sold, "ZSTOPA");
     item_.tarifa = Daj_Tarifu(item_.zstopa);
@@ -94,6 +123,12 @@ void PrijemnicaIzProdaje::addItem(const Row& sold, bool isRetail)
     item_.user = prijem_.cuser;
     item_.pdv_id = nabavkaUZemlji;
     item_.append();
+}
+
+double PrijemnicaIzProdaje::priceOf(const Row& sold) const
+{
+    const double price = numberIn(sold, "CENA");
+    return holdsVat_ ? ROUND(price * 100 / (100 + numberIn(sold, "ZSTOPA")), 4) : price;
 }
 
 /// The two firms have only the barcode in common.

@@ -16,13 +16,15 @@ public:
 
     PrijemnicaIzProdaje(Skupovi& file, const F130& seller, const F130& buyer, const Prijem&);
 
-    /// The document of ROB020 or ROB420 on which its set stands. For the inside of a change, which an ErrorForUser must
-    /// take back.
-    void book(Skup& sale);
+    /// The document of ROB020 or ROB420 on which its set stands; false when it is booked already. For the inside of a
+    /// change, which an ErrorForUser must take back.
+    bool book(Skup& sale);
 
 private:
+    bool isBooked(const Skup& sale, Skup& items);
     void addHeader(const Row& sale, bool isRetail);
     void addItem(const Row& sold, bool isRetail);
+    double priceOf(const Row& sold) const;
     void findArticle(const QString& sellersCode);
     int Daj_Tarifu(double rate);
     Skup& needed(const char* table) const;
@@ -31,6 +33,7 @@ private:
     const F130 &seller_, &buyer_;
     const Prijem prijem_;
     const QString kom_;
+    bool holdsVat_ = false; ///< the prices of this sale
     Open<ROB310> header_;
     Open<ROB320> item_;
     Open<ROB120> article_;

@@ -3,6 +3,7 @@
 #include "konverzija.h"
 #include "platform/os/files.h"
 #include "platform/zip/archive.h"
+#include "same_entry.h"
 #include "test_firma.h"
 #include "testing/refusal.h"
 #include "testing/test_process.h"
@@ -125,10 +126,89 @@ TEST_F(Exchange, AnUnsoundFileIsRefusedWithItsReason)
 TEST_F(Exchange, AnArticleKeepsWhatIsProtectedAndWhatTheFileLacks)
 {
     from.addInvoices(1);
-    to.add<ROB120>("SIFRA NAZIV BARCODE KATBR JJM", {{"1000002", "Staro", "860", "K-1", "PAK"}});
-    to.options.vetop_art = "barcode";
+    to.add<ROB120>("SIFRA NAZIV BARCODE KATBR JJM NAZIV2", {{"1000002", "SECER", "860", "K-1", "PAK", "kratko"}});
+    to.options.vetop_art = "naziv2";
     importAll(*to.reading(from.exported().replace("katbr", "novopolje")));
-    EXPECT_EQ(to.list<ROB120>("NAZIV BARCODE KATBR JJM"), "Šećer 860 K-1 ; Šećer   ; Šećer   ");
+    EXPECT_EQ(to.list<ROB120>("NAZIV BARCODE KATBR JJM NAZIV2"), "Šećer 860 K-1  kratko; Šećer    ; Šećer    ");
+}
+
+struct MasterRecord : Row {
+    explicit MasterRecord(const QString& nameAndNumber)
+    {
+        naziv = nameAndNumber.section('|', 0, 0);
+        pib = barcode = nameAndNumber.section('|', 1);
+    }
+    Text naziv{this, "NAZIV", 79}, pib{this, "PIB", 13}, barcode{this, "BARCODE", 13};
+};
+
+TEST(ExchangeEntries, AreTheSameByTheirNumbersOrNames)
+{
+    const struct {
+        const char *table, *sent, *own;
+        bool areSame;
+    } cases[] = {{"F110", "Alfa|100000011", "Alfa d.o.o.|100000011", true},
+                 {"F110", "Đačić|100000011", "DJACIC |", true},
+                 {"F110", "Alfa|100000011", "Alfa|100000022", false},
+                 {"F110", "Alfa|", "Beta|", false},
+                 {"ROB120", "Hleb|", "Kompjuter|860", false},
+                 {"ROB120", "Hleb|860", "Beli hleb|860", true},
+                 {"USL120", "Prevoz|861", "prevoz|860", true}};
+    for (const auto& each : cases) {
+        const MasterRecord sent(each.sent), own(each.own);
+        EXPECT_EQ(refusalOf([&] { mustBeSameEntry(each.table, sent, own); }) == "not refused", each.areSame)
+            << each.sent << " and " << each.own;
+    }
+}
+
+TEST_F(Exchange, NoDocumentGoesToSomebodyElseWithThatCode)
+{
+    from.add<F110>("SIFRA NAZIV1 PIB", {{"0000001", "Alfa", "100000011"}, {"0000002", "Gama"}});
+    from.add<ROB020>("ORG VP BRDOK STATUS KOM", {{"001", 21, 1, "2", "0000002"}, {"001", 21, 2, "2", "0000001"}});
+    to.add<F110>("SIFRA NAZIV1 PIB", {{"0000001", "Beta", "100000022"}, {"0000002", "Gama", "100000033"}});
+    to.add<ROB100>("ORG", {{"001"}});
+    for (const bool withoutMasters : {false, true}) {
+        to.options.iskluvozmp = withoutMasters;
+        const QString said = transfer();
+        EXPECT_TRUE(said.contains("U fajlu: Alfa, PIB 100000011\nOvde: Beta, PIB 100000022")) << qPrintable(said);
+        EXPECT_EQ(to.list<ROB020>("BRDOK"), "1");
+        EXPECT_EQ(to.list<F110>("NAZIV1 PIB"), "Beta 100000022; Gama 100000033");
+    }
+}
+
+TEST_F(Exchange, CostInvoicesAreKnownByTheirSupplierAndNumber)
+{
+    const QString fields = "OBR_PERIOD RBR TIPRAC SIFRA BRRAC";
+    from.add<PDV510>(
+        fields,
+        {{7, 1, "T2", "P1", "A-1"}, {7, 2, "T2", "P1", "B-2"}, {7, 3, "T2", "P1", "B-2"}, {7, 9, "T2", "P2", "B-2"}});
+    to.add<PDV510>(fields, {{7, 1, "T2", "P2", "A-1"}, {7, 2, "T2", "P1", "A-1"}});
+    for (const char* time : {"once", "twice"}) {
+        EXPECT_EQ(transfer(), "");
+        EXPECT_EQ(to.list<PDV510>("RBR SIFRA BRRAC"), "1 P2 A-1; 2 P1 A-1; 3 P1 B-2; 4 P1 B-2; 9 P2 B-2") << time;
+    }
+}
+
+TEST_F(Exchange, TaxPeriodsStayAsTheyAreAndMustAgree)
+{
+    const QDate july(2026, 7, 1), january(2026, 1, 1);
+    const auto period = [](int number, QDate from, const char* status = "") {
+        return QVariantList{number, from, from.addMonths(1).addDays(-1), status};
+    };
+    const QString fields = "OBR_PERIOD PERIOD_OD PERIOD_DO STATUS";
+    from.add<PDV110>(fields, {period(7, july, "2")});
+    from.add<PDV510>("OBR_PERIOD RBR TIPRAC", {{7, 1, "T2"}});
+    for (const QVariantList& own : {period(7, january), period(19, july)}) {
+        TestFirmaRazmene other("03");
+        other.add<PDV110>(fields, {own});
+        for (const bool withoutMasters : {false, true}) {
+            other.options.iskluvozmp = withoutMasters;
+            EXPECT_TRUE(importAll(*other.reading(from.exported())).contains("U fajlu: 7   01.07.2026 - 31.07.2026"));
+        }
+        EXPECT_EQ(other.list<PDV510>("RBR") + other.list<PDV110>("OBR_PERIOD"), own.front().toString());
+    }
+    to.add<PDV110>(fields, {period(7, july)});
+    EXPECT_EQ(transfer(), "");
+    EXPECT_EQ(to.list<PDV510>("RBR") + to.list<PDV110>("STATUS"), "1");
 }
 
 TEST_F(Exchange, WorkersStayAsTheyAreAndAChangedRateIsNamed)
@@ -251,11 +331,20 @@ TEST_F(Exchange, AnotherFirmsInvoiceBecomesAReceipt)
 
     const auto uvoz = buyer.reading(from.exported(), {"ROB310", "001", "11"});
     EXPECT_EQ(uvoz->offeredKinds(sales), QList{21});
-    EXPECT_EQ(importAll(*uvoz), "Ne postoji tarifa sa stopom 10%.");
+    for (int times = 0; times < 2; ++times)
+        EXPECT_EQ(importAll(*uvoz), "Ne postoji tarifa sa stopom 10%.");
     EXPECT_EQ(buyer.list<ROB310>("OK ORG VP BRDOK KOM BRRAC DATKOM DATDOK PDV_ID"),
               "05 001 11 1 D2 345 2026-03-03 2026-03-10 08102");
     EXPECT_EQ(buyer.list<ROB320>("SIFRA NAZIV KOL FC R1 TARIFA VPC_OLD"), "MOJ So 2 50 5 2 66;   1 70 0 2 0");
     EXPECT_EQ(buyer.list<ROB230>("BRDOK"), "1");
+
+    for (const TestFirmaRazmene* firm : {&from, &buyer})
+        firm->make<ROB430, ROB420NP>();
+    from.add<ROB420>("ORG VP BRDOK STATUS DATDOK", {{"008", 21, 345, "2", QDate(2026, 3, 3)}});
+    from.add<ROB430>("ORG VP BRDOK RBR SIFRA KOL CENA ZSTOPA", {{"008", 21, 345, 1, "A", 1, 120, 20}});
+    for (int times = 0; times < 2; ++times)
+        EXPECT_EQ(importAll(*buyer.reading(from.exported({"ROB420"}), {"ROB310", "001", "11"})), "");
+    EXPECT_TRUE(buyer.list<ROB320>("BRDOK FC").endsWith("; 2 100"));
 }
 
 TEST_F(Exchange, AKillLeavesWholeDocumentsAndTheirCounter)

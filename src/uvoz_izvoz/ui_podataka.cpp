@@ -102,8 +102,6 @@ void UIPodataka::bringMasters(const QByteArray& table)
 
 void UIPodataka::PrebacMatPod(const Veza& veza, const Row& from)
 {
-    if (!par_uvezimaticne)
-        return;
     QVariant code = valueIn(from, veza.field);
     if (code.toString().isEmpty())
         return;
@@ -112,6 +110,8 @@ void UIPodataka::PrebacMatPod(const Veza& veza, const Row& from)
     const QVariant second = veza.secondField ? valueIn(from, veza.secondField) : QVariant();
     const bool isService = veza.kind == Veza::articleOrService && sellsServices(textIn(from, "ORG"));
     const QByteArray table = isService ? "USL120" : veza.table;
+    if (!leadsTo(table))
+        return;
 
     const QByteArray name =
         table + '/' + code.toByteArray() + (veza.secondField ? '/' + second.toByteArray() : QByteArray());
@@ -128,7 +128,7 @@ void UIPodataka::PrebacMatPod(const Veza& veza, const Row& from)
         if (!source.go(row))
             continue;
         copyByKey(table);
-        if (veza.kind != Veza::alone)
+        if (veza.kind != Veza::alone && par_uvezimaticne)
             bringMasters(table);
     }
 }

@@ -14,7 +14,7 @@ public:
 
     const Obim obim;
     Skupovi skupovi;
-    bool par_uvezimaticne = true;
+    bool par_uvezimaticne = true; ///< copies master records, and does not only compare them
 
 protected:
     UIPodataka(const Folder& data, const QString& ok, const Obim&);
@@ -25,6 +25,8 @@ protected:
     virtual bool PronadjiSlog(const TabelaDokumenata&);
     /// The last word on a copied row of a document, before it is added.
     virtual void adjust(const QByteArray& /*table*/, Row& /*copy*/) {}
+    /// Whether a row leads to the master records of this table.
+    virtual bool leadsTo(const QByteArray& /*table*/) const { return true; }
     /// The row on which the source stands. The target stands on the one with its key, or on none.
     virtual void PrebaciSlog(const QByteArray& table);
 

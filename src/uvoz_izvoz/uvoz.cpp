@@ -4,9 +4,11 @@
 #include "fin/fin_nalog.h"
 #include "konverzija.h"
 #include "platform/tables/salvage.h"
+#include "platform/text/dates.h"
 #include "platform/text/words.h"
 #include "rob/brojaci.h"
 #include "rob/rezervacije.h"
+#include "same_entry.h"
 
 namespace
 {
@@ -189,8 +191,7 @@ bool Uvoz::Uvezi_dokument(const TabelaDokumenata& documents)
         if (!receipts_)
             receipts_.reset(new PrijemnicaIzProdaje(skupovi, sender_, own_,
                                                     {obim.par_org.left(3), primalac_.cuser, primalac_.today}));
-        receipts_->book(skupovi.skup(documents.name));
-        return true;
+        return receipts_->book(skupovi.skup(documents.name));
     }
     if (!par_uvezimaticne)
         mustKnowUnit(documents);
@@ -214,9 +215,45 @@ void Uvoz::mustKnowUnit(const TabelaDokumenata& documents)
         throw NepoznatoOdrediste("Ne postoji grupa naloga " + navodnice(unit));
 }
 
+/// One without a number is known by its place in the book.
+static bool isSameCost(const Row& one, const Row& other)
+{
+    const auto agree = [&](const char* field) { return textIn(one, field) == textIn(other, field); };
+    return agree("TIPRAC") && agree("SIFRA") && agree("BRRAC") && (!textIn(one, "BRRAC").isEmpty() || agree("RBR"));
+}
+
+/// An invoice may stand in several rows, one for each account: the firm has this one when it has as many as the file
+/// has up to here. If not, it keeps its place in the book, or comes behind the last one when another has that.
+bool Uvoz::hasCostInvoice()
+{
+    Skup& sent = skupovi.skup("PDV510");
+    AnyTable &costs = u("PDV510"), &supplier = iz("F110"), &own = u("F110");
+    const double period = numberIn(sent, "OBR_PERIOD"), line = numberIn(sent, "RBR");
+    int here = 0, inFile = 0;
+    double highest = 0;
+    bool isTaken = false;
+    const tables::Range ofPeriod = costs.rangeOf({zok_u, period});
+    for (bool on = costs.find(ofPeriod); on && ofPeriod.contains(costs.key()); on = costs.next()) {
+        here += isSameCost(costs, sent);
+        isTaken |= numberIn(costs, "RBR") == line && textIn(costs, "TIPRAC") == textIn(sent, "TIPRAC");
+        highest = std::max(highest, numberIn(costs, "RBR"));
+    }
+    newLine_ = int(isTaken ? highest + 1 : line);
+    if (here && supplier.find(zok_iz, textIn(sent, "SIFRA")) && own.find(zok_u, textIn(sent, "SIFRA")))
+        mustBeSameEntry("F110", supplier, own);
+
+    Skup others(sent);
+    others.setRange(zok_iz, period);
+    for (bool on = others.first(); on; on = others.next())
+        inFile += others.rowNumber() <= sent.rowNumber() && isSameCost(others, sent);
+    return here >= inFile;
+}
+
 /// A dispatch and its receipt are one transfer: the firm has it when it has either.
 bool Uvoz::PronadjiSlog(const TabelaDokumenata& documents)
 {
+    if (documents.oblast == TabelaDokumenata::troskovi)
+        return hasCostInvoice();
     if (UIPodataka::PronadjiSlog(documents))
         return true;
     const Row& header = iz(documents.name);
@@ -255,8 +292,10 @@ void Uvoz::adjust(const QByteArray& table, Row& copy)
         copy.field(u"DOK")->set(dok);
         copy.field(table == "PK500" ? "DOKBR" : "BRDOK")->set(newNumber_);
     }
-    if (table == "PDV510")
+    if (table == "PDV510") {
+        copy.field(u"RBR")->set(newLine_);
         mustBeOpenPeriod();
+    }
     reserve(table, copy);
 }
 
@@ -287,27 +326,41 @@ void Uvoz::convert(const QByteArray& table, Row& item)
     }
 }
 
+/// Without master records, those are still compared by which somebody else could get the document.
+bool Uvoz::leadsTo(const QByteArray& table) const
+{
+    return par_uvezimaticne || saysWhoItIs(table) || table == "PDV110";
+}
+
 void Uvoz::PrebaciSlog(const QByteArray& table)
 {
     AnyTable& target = u(table);
     const bool isArticle = table == "ROB120";
     Skup& source = skupovi.skup(table);
-    if (table == "PDV110" && textIn(source, "STATUS") == proknjizeno)
+    if (target.isOn() && saysWhoItIs(table))
+        mustBeSameEntry(table, source, target);
+    if (table == "PDV110")
+        mustFitPeriods(source);
+    if (!par_uvezimaticne)
+        return;
+    if (table == "PDV110" && !target.isOn() && textIn(source, "STATUS") == proknjizeno)
         closedByFile_ << int(numberIn(source, "OBR_PERIOD"));
     const auto unchanged = qScopeGuard([&] { source.reread(); });
     if (isArticle && converted_.contains(textIn(source, "SIFRA")))
         okreniJedinice(source);
     if (!target.isOn())
         return UIPodataka::PrebaciSlog(table);
-    if (table == "KAD120") // his pay depends on what stands here
+    if (table == "KAD120" || table == "PDV110") // pay, and invoices of the books, depend on what stands here
         return;
 
     static const QByteArrayList protectable{"BARCODE", "NAZIV2", "JJM", "JJMKOL"};
+    static const QByteArrayList knownBy{"PIB", "MATBROJ", "BARCODE"}; // a blank one does not take the place of these
     for (const Field* sent : source.inFile) {
         const QByteArray name = sent->name();
         Field& own = *target.field(name);
         const bool isProtected = isArticle && protectable.contains(name) && vetop_art_.contains(name);
-        if (name == "OK" || isProtected || own.value() == sent->value())
+        const bool wouldBeLost = knownBy.contains(name) && sent->isBlank();
+        if (name == "OK" || isProtected || wouldBeLost || own.value() == sent->value())
             continue;
         if (table == "FAK170" && name == "POREZ")
             notices_ << QString("Uvoz je promenio stopu poreske tarife: proverite artikle sa tom tarifom.\n"
@@ -325,4 +378,23 @@ void Uvoz::mustBeOpenPeriod()
     AnyTable& periods = u("PDV110");
     if (periods.find(zok_u, period) && textIn(periods, "STATUS") == proknjizeno && !closedByFile_.contains(period))
         throw ErrorForUser(QString("Poreski period %1 je zatvoren za izmene!").arg(period));
+}
+
+/// The same days under another number, or other days under the same, would move invoices from month to month.
+void Uvoz::mustFitPeriods(const Row& period)
+{
+    const auto shown = [](const Row& row) {
+        return QString("%1   %2 - %3")
+            .arg(textIn(row, "OBR_PERIOD"), dateText(valueIn(row, "PERIOD_OD").toDate()),
+                 dateText(valueIn(row, "PERIOD_DO").toDate()));
+    };
+    const QDate from = valueIn(period, "PERIOD_OD").toDate(), to = valueIn(period, "PERIOD_DO").toDate();
+    Open<PDV110> periods(skupovi.data);
+    for (const auto& own : periods.range(zok_u)) {
+        const bool hasNumber = own.obr_period == numberIn(period, "OBR_PERIOD");
+        const bool overlaps = from.isValid() && own.period_od <= to && from <= own.period_do;
+        if (hasNumber ? own.period_od != from || own.period_do != to : overlaps)
+            throw ErrorForUser("Racun nije uvezen, jer se poreski periodi ne slazu.\n\nU fajlu: " + shown(period) +
+                               "\nOvde: " + shown(own) + "\n\nDajte im iste brojeve i datume, pa ponovite izvoz.");
+    }
 }

@@ -42,6 +42,7 @@ private:
     AnyTable& iz(const QByteArray& table) override { return skupovi.skup(table); }
     AnyTable& u(const QByteArray& table) override { return skupovi.baza(table); }
     bool PronadjiSlog(const TabelaDokumenata&) override;
+    bool leadsTo(const QByteArray& table) const override;
     void adjust(const QByteArray& table, Row& copy) override;
     void PrebaciSlog(const QByteArray& table) override;
 
@@ -49,11 +50,13 @@ private:
     bool MozePrikazPosla(const TabelaDokumenata&, int vp) const;
     void importTogether(const TabelaDokumenata&, std::span<const tables::RowNumber>, std::vector<bool>& areNew);
     bool Uvezi_dokument(const TabelaDokumenata&);
+    bool hasCostInvoice();
     void mustKnowUnit(const TabelaDokumenata&);
     void AzurirajZadnjiBrDok(const TabelaDokumenata&);
     void convert(const QByteArray& table, Row& item);
     void reserve(const QByteArray& table, const Row& item);
     void mustBeOpenPeriod();
+    void mustFitPeriods(const Row& period);
 
     const Primalac primalac_;
     const QByteArray vetop_art_;
@@ -63,6 +66,7 @@ private:
     Open<ROB130> kinds_;
     Open<ROB530> stock_;
     int newNumber_ = 0;       ///< of the takings or the cost invoice that is being copied
+    int newLine_ = 0;         ///< of the cost invoice in the book of its period
     QSet<QString> converted_; ///< articles that come in with their two units exchanged
     QSet<int> closedByFile_;  ///< tax periods that this import has brought closed
     QStringList notices_;     ///< of the documents that are being imported
