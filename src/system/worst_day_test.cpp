@@ -113,14 +113,14 @@ void indexOrThrow(const Premises& p)
 
 const Operation operations[] = {
     {"indexing", indexOrThrow, {"01", "03", "10"}, 0},
-    {"import", [](auto& p) { importFirms(p.old.path, {"05"}, p.data); }, {"01", "03", "10"}, 92},
-    {"takeOver", [](auto& p) { takeOverAll(p.old.path, p.data, SOURCE_FOLDER "/install"); }, {}, -184},
+    {"import", [](auto& p) { importFirms(p.old.path, {"05"}, p.data); }, {"01", "03", "10"}, 93},
+    {"takeOver", [](auto& p) { takeOverAll(p.old.path, p.data, SOURCE_FOLDER "/install"); }, {}, -185},
     {"takeOverFirms",
      [](auto& p) {
          takeOverFirms(p.old.path, {"05", "50"}, p.data);
      },
      {"01", "03", "10"},
-     184},
+     186},
     {"codeChange",
      [](auto& p) {
          changeFirmCodes(p.data, {{"01", "03"}, {"03", "01"}});
@@ -134,14 +134,14 @@ const Operation operations[] = {
          deleteFirms(p.data, {"01", "03"});
      },
      {"10"},
-     -248},
-    {"everything", [](auto& p) { deleteEverything(p.data, SOURCE_FOLDER "/install"); }, {}, -371},
+     -250},
+    {"everything", [](auto& p) { deleteEverything(p.data, SOURCE_FOLDER "/install"); }, {}, -374},
     {"newVersion", [](auto& p) { novaverzija(p.data); }, {}, 0},
-    {"export", [](auto& p) { exportFirms(p.data, {"01"}, p.out + "/01_"); }, {"01", "03", "10"}, 94, "out/01_", false},
+    {"export", [](auto& p) { exportFirms(p.data, {"01"}, p.out + "/01_"); }, {"01", "03", "10"}, 95, "out/01_", false},
     {"archive",
      [](auto& p) { archiveProgramFolder(p.data, p.out); },
      {"01", "03", "10"},
-     372,
+     375,
      "out/ARHIVA/DATA",
      false},
 };

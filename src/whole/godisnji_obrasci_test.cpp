@@ -170,9 +170,9 @@ TEST(AnnualForms, KeptM4RowsAreSupplementedChosenPrintedAndFiled)
     openForm("kad090", "R");
     EXPECT_TRUE(user.read.contains("Izabrali ste         23\nod ukupno         24\nDA NASTAVIM?"));
     EXPECT_EQ(user.pages, QList{3});
-    const QByteArray ofFirm = files::load("za fond/M4/01_obr_4k_.TXT", 10000);
+    const QByteArray ofFirm = files::load("za fond/M4/01/01_obr_4k_.TXT", 10000);
     ASSERT_EQ(ofFirm.size(), 22 * 149);
     EXPECT_EQ(ofFirm.mid(18 * 149 + 5, 8) + ofFirm.mid(19 * 149 + 5, 8), "0012000700120008") << "one was not chosen";
-    const QByteArray entered = files::load("za fond/M4/01_obr_4k_77.TXT", 10000);
+    const QByteArray entered = files::load("za fond/M4/01/01_obr_4k_77.TXT", 10000);
     EXPECT_EQ(entered.mid(5, 8) + entered.mid(51, 18), "00130000010000000000100050");
 }

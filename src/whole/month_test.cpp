@@ -313,25 +313,15 @@ protected:
         EXPECT_NEAR(paidBy(file), iznos, 0.001);
     }
 
-    /// The new order to his bank is for the whole list. He leaves in it what was not paid yet, and takes no other.
+    /// All others have been paid, so the new order to his bank is for him alone.
     void payBonus(double iznos)
     {
+        const QString file = QDir().absoluteFilePath("bonus.xml");
         printOrdersForBanks();
-        Open<LD250> payout(office.data());
-        Open<KAD290> bank(office.data());
-        Open<VIRMANI> orders(office.data());
-        payout.find(Sample::ok, 2026, "10", int(final), workerCode(1));
-        bank.find(payout.sifbank);
-        int before = 0;
-        for (bool isOn = orders.first(); isOn && orders.tr2 != bank.ziroracun; isOn = orders.next())
-            ++before;
-        user.says(0);
-        const QString toAmount = QString("<Enter>").repeated(13);
-        open("virmani", "<F10>3" + QString("<Down>").repeated(before) + "<F12><Enter>" + toAmount +
-                            QString::number(iznos, 'f', 2) + "<PgDown><F10>8");
-        const QStringList files = QDir().entryList({"*_Virmani.xml"});
-        ASSERT_EQ(files.size(), 1);
-        EXPECT_NEAR(paidBy(files[0]), iznos, 0.001);
+        user.says(0).says(1).says(0); // the files' names; nothing goes again; the export
+        user.chooses(file).types("<Enter><Space><Enter><Enter><Space><Enter><Space><Enter><Enter>");
+        EXPECT_TRUE(openForm("virmani_ebanking"));
+        EXPECT_NEAR(paidBy(file), iznos, 0.001);
     }
 
     // --- the firm is an entrepreneur's, who is its first worker -----------------------------------------------------
