@@ -8,6 +8,7 @@
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "proseci.h"
+#include "schema/month_of_row.h"
 #include "stope.h"
 #include <QScopeGuard>
 
@@ -39,6 +40,39 @@ static bool fillFromRegister(const Folder& data, LD210& line, const LD200& run, 
     return isComplete;
 }
 
+static double hoursOfLeave(const LD210& line)
+{
+    return line.h_go + line.h_placeno + line.cas_nak_p + line.cas_nak_d;
+}
+
+static bool isPaidByAverage(const PlateObracuna& plate)
+{
+    bool isPaid = plate.plata.line.h_go != 0 || plate.plata.line.h_placeno != 0;
+    for (const auto& naknada : plate.plata.naknade)
+        isPaid |= plate.sifarnici.ovp.value(naknada.katalog + naknada.ovp).tip == u"2";
+    return isPaid;
+}
+
+/// Names who has just got leave or sick pay by an average that lacks months in which he was employed, as in a firm's
+/// first year here. An average that the user has entered is his own.
+static void warnOfAverage(const Folder& data, const LD200& run, const LD210& before, const PlateObracuna& plate,
+                          QStringList& notices)
+{
+    const LD210& line = plate.plata.line;
+    if (hoursOfLeave(line) == hoursOfLeave(before) || run.bezisplate == "D" || !isPaidByAverage(plate))
+        return;
+    const KAD120& worker = plate.plata.radnik;
+    Open<LD210> earlier(data);
+    const auto average = prosekRadnika(earlier, run.ok, run.godina.toInt(), run.mesec, line.sifra, run.dat_nast);
+    const int lacking = mesecaBezProseka(average, worker, firstDayOf(run), run.dat_nast);
+    const double proposed = average.satnica > 0 ? average.satnica * run.deoplate / 100 : double(line.satnica);
+    if (lacking > 0 && std::abs(line.satnica3m - proposed) < 0.0001)
+        notices << QString("Prosek za odmor i bolovanje ne obuhvata sve mesece rada. Proverite ga i unesite!\n"
+                           "%1 %2 %3: nedostaje meseci: %4")
+                       .arg(line.sifra, worker.ime, worker.prezime)
+                       .arg(lacking);
+}
+
 QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew)
 {
     QStringList notices;
@@ -50,11 +84,15 @@ QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew
     else if (!fillFromRegister(data, line, run, plate.sifarnici))
         notices << QStringLiteral("Radnik ima skraceno radno vreme , a nema % radnog vremena. Ispravite");
     plate.load(line);
+    Open<LD210> before(data);
+    plate.plata.keepsBonus = !isNew && before.findSame(line) && before.nemaregres == line.nemaregres;
     plate.calculate();
     plate.storeParts();
+    notices << plate.plata.poruke;
+    warnOfAverage(data, run, before, plate, notices);
     line.take(plate.plata.line);
     change.commit();
-    return notices << plate.plata.poruke;
+    return notices;
 }
 
 // --- stored lines --------------------------------------------------------------------------------------
@@ -75,10 +113,12 @@ static QStringList correctRows(const Folder& data, LD200& run, LD210& lines, con
         if (!lines.go(row))
             continue;
         plate.load(lines);
+        plate.plata.keepsBonus = true;
         if (!correction(plate, notices))
             continue;
-        plate.store(lines);
         notices << plate.plata.poruke;
+        warnOfAverage(data, run, lines, plate, notices);
+        plate.store(lines);
     }
     change.commit();
     return notices;

@@ -116,3 +116,24 @@ TEST(Corrections, OnlyWorkersPaidByACoefficientGetANewRate)
         rates << QString("%1/%2").arg(double(line.satnica)).arg(double(line.uk_zarada));
     EXPECT_EQ(rates.join(' '), "225/22500 250/25000 7/700 7/700");
 }
+
+TEST(Corrections, WhoHasNoWholeAverageIsNamedOnceWhenHisLeaveIsEntered)
+{
+    RunToCorrect data;
+    add<KAD120>(data, {"ok=01 sifra=1 ime=Mira prezime=Miric datdoso=2023-10-01"});
+    data.addLine("sifra=1 katalog=1 sifplac=101000 cas_rada=168 satnica=500 satnica3m=500");
+    const auto saidAfter = [&](const char* change) {
+        LD210 entered;
+        entered.take(data.lines);
+        fill(entered, change);
+        const QStringList notices = completeLine(data, data.run, entered, false);
+        data.lines.take(entered);
+        data.lines.store();
+        return notices;
+    };
+    EXPECT_EQ(saidAfter("cas_rada=160 h_go=8"),
+              QStringList("Prosek za odmor i bolovanje ne obuhvata sve mesece rada. Proverite ga i unesite!\n"
+                          "1 Mira Miric: nedostaje meseci: 5"));
+    EXPECT_EQ(saidAfter("bonus=100"), QStringList());
+    EXPECT_EQ(saidAfter("cas_rada=152 h_go=16 satnica3m=510"), QStringList()) << "he has got his true average";
+}

@@ -24,6 +24,7 @@ struct PlataRadnika {
     RowList<LD220> ranijeNaknade;
     RowList<LD230> ranijeDazbine;
     std::vector<int> isplateFonda; ///< the numbers of those runs that were at the fund's expense
+    bool keepsBonus = false;       ///< whatever register and run say now, his holiday bonus is the line's
 
     // It gives these.
     RowList<LD230> dazbine; ///< taxes and contributions

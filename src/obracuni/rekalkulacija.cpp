@@ -2,10 +2,11 @@
 #include "rekalkulacija.h"
 #include "formiranje.h"
 #include "linija_radnika.h"
+#include "maticni/radnici.h"
 #include "neobicno.h"
 #include "plate_obracuna.h"
 #include "platform/tables/change.h"
-#include "proseci.h"
+#include "platform/text/pictures.h"
 #include "schema/month_of_row.h"
 #include "staz.h"
 
@@ -20,30 +21,15 @@ QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line)
     return plate.plata.poruke;
 }
 
-static bool isPaidByAverage(const PlateObracuna& plate)
+/// A holiday bonus that the register has got or lost since then may be meant for another month.
+static void warnOfBonus(const LD200& run, const LD210& before, const PlataRadnika& plata, QStringList& notices)
 {
-    bool isPaid = plate.plata.line.h_go != 0 || plate.plata.line.h_placeno != 0;
-    for (const auto& naknada : plate.plata.naknade)
-        isPaid |= plate.sifarnici.ovp.value(naknada.katalog + naknada.ovp).tip == u"2";
-    return isPaid;
-}
-
-/// Names who has leave or sick pay by an average that lacks months in which he was employed, as in a firm's first year
-/// here. An average that the user has entered is his own.
-static void warnOfAverage(const PlateObracuna& plate, const LD200& run, LD210& earlier, QStringList& notices)
-{
-    if (run.bezisplate == "D" || !isPaidByAverage(plate))
-        return;
-    const LD210& line = plate.plata.line;
-    const KAD120& worker = plate.plata.radnik;
-    const auto average = prosekRadnika(earlier, run.ok, run.godina.toInt(), run.mesec, line.sifra, run.dat_nast);
-    const int lacking = mesecaBezProseka(average, worker, firstDayOf(run), run.dat_nast);
-    const double proposed = average.satnica > 0 ? average.satnica * run.deoplate / 100 : double(line.satnica);
-    if (lacking > 0 && std::abs(line.satnica3m - proposed) < 0.0001)
-        notices << QString("Prosek za odmor i bolovanje ne obuhvata sve mesece rada. Proverite ga i unesite!\n"
-                           "%1 %2 %3: nedostaje meseci: %4")
-                       .arg(line.sifra, worker.ime, worker.prezime)
-                       .arg(lacking);
+    if (before.dp_regres != plata.line.dp_regres && !before.nemaregres && !(run.bezisplate == "D"))
+        notices << "Regres radnika je promenjen, jer je drugaciji u evidenciji radnika. Ako nije za ovaj mesec, "
+                   "ispravite \"Posebni regres\" i preracunajte obracun!\n" +
+                       nazivRadnika(plata.line.sifra, plata.radnik) + ": " +
+                       pictureOf(before.dp_regres, u"9,999,999.99") + " na " +
+                       pictureOf(plata.line.dp_regres, u"9,999,999.99");
 }
 
 /// Calculates the workers of the run, each after `prepare` had a hand in his line and agreed.
@@ -53,7 +39,7 @@ static QStringList calculateAll(const Folder& data, LD200& run, const Napredak& 
     QStringList notices;
     tables::Change change(run.path());
     PlateObracuna plate(data, run);
-    Open<LD210> lines(data), earlier(data);
+    Open<LD210> lines(data);
     lines.setRange(run.ok, run.godina, run.mesec, run.brdok);
     const int all = napredak ? lines.count() : 0;
     int done = 0;
@@ -64,9 +50,9 @@ static QStringList calculateAll(const Folder& data, LD200& run, const Napredak& 
         if (!prepare(plate.plata, notices))
             continue;
         plate.calculate();
-        plate.store(line);
         notices << plate.plata.poruke;
-        warnOfAverage(plate, run, earlier, notices);
+        warnOfBonus(run, line, plate.plata, notices);
+        plate.store(line);
     }
     change.commit();
     return notices;

@@ -1,4 +1,5 @@
 // What a recalculation stores, and what it leaves alone.
+#include "ispravke.h"
 #include "rekalkulacija.h"
 #include "test_payroll.h"
 #include "testing/rows.h"
@@ -72,7 +73,7 @@ TEST(Recalculation, StoresAllThatAWorkersPayChanges)
     EXPECT_EQ(Open<LD230>(data).rowCount(), taxRows) << "calculating again leaves no deleted rows behind";
 }
 
-TEST(Recalculation, LeavesWhatTheFundHasPaidAloneAndNamesWhoHasNoWholeAverage)
+TEST(Recalculation, LeavesWhatTheFundHasPaidAlone)
 {
     const TwoRuns data;
     add<KAD620>(data, {"katalog=1 ovp=204 tip=3 klasa=X casovi=1"});
@@ -88,15 +89,30 @@ TEST(Recalculation, LeavesWhatTheFundHasPaidAloneAndNamesWhoHasNoWholeAverage)
         line.store();
     }
     rekalkulacija(data, byFund);
-    EXPECT_EQ(rekalkulacija(data, final),
-              QStringList("Prosek za odmor i bolovanje ne obuhvata sve mesece rada. Proverite ga i unesite!\n"
-                          "1  : nedostaje meseci: 12"));
+    rekalkulacija(data, final);
     line.find("01", 2024, "03", 2, "1");
     EXPECT_ROW("neto=7920 akontacija=0 brdana=16", line);
+}
 
-    line.satnica3m = 110;
-    line.store();
-    EXPECT_EQ(rekalkulacija(data, final), QStringList()) << "he has got his true average";
+TEST(Recalculation, TakesANewHolidayBonusFromTheRegisterAndNamesHim)
+{
+    const TwoRuns data;
+    March run(data, 2);
+    rekalkulacija(data, run);
+    Open<KAD120> worker(data);
+    worker.find("01", "2");
+    worker.regres_pos = 5000;
+    worker.store();
+    Open<LD210> line(data);
+    line.find("01", 2024, "03", 2, "2");
+    recalculateLine(data, run, line);
+    EXPECT_EQ(line.dp_regres, 0) << "who only opens his line pays no more";
+    const QStringList notices = rekalkulacija(data, run);
+    ASSERT_EQ(notices.size(), 1);
+    EXPECT_TRUE(notices[0].endsWith("\n2 Mira Miric: 0.00 na 5,000.00")) << qPrintable(notices[0]);
+    line.reread();
+    EXPECT_EQ(line.dp_regres, 5000);
+    EXPECT_EQ(rekalkulacija(data, run), QStringList());
 }
 
 TEST(Recalculation, OfARunWithoutPayoutTakesAwayDeductionsAndAllowances)

@@ -78,7 +78,9 @@ QStringList satnicePratiZaglavlje(const Folder& data, LD200& before, LD200& run)
             notices
                 << "Satnica je menjana rucno ili u evidenciji radnika, pa ne prati promenu obracuna. Proverite je!\n" +
                        nazivRadnika(line.sifra, worker) + ": " + pictureOf(line.satnica, u"9,999,999.99");
-        if (follow(line, &LD210::satnica3m, old, now) == taken || rate == taken)
+        const Rate rateOfLeave = follow(line, &LD210::satnica3m, old, now);
+        const Rate bonus = follow(line, &LD210::dp_regres, old, now);
+        if (rate == taken || rateOfLeave == taken || bonus == taken)
             line.store();
     }
     change.commit();

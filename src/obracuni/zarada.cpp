@@ -21,7 +21,7 @@ void ObracunRadnika::f_regres()
 {
     if (!hasPayout() || line.nemaregres)
         line.dp_regres = 0;
-    else
+    else if (!plata.keepsBonus)
         line.dp_regres = plata.radnik.regres_pos != 0 ? plata.radnik.regres_pos : run.reg;
 }
 

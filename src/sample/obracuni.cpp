@@ -43,9 +43,8 @@ static void enterHours(const Folder& data, const LD200& run, int ago)
     change.commit();
 }
 
-void expectQuiet(QStringList notices)
+void expectQuiet(const QStringList& notices)
 {
-    notices.removeIf([](const QString& notice) { return notice.startsWith("Prosek"); });
     if (!notices.isEmpty())
         throw std::runtime_error(notices.join('\n').toStdString());
 }

@@ -33,8 +33,8 @@ QString identityNumber(QDate born, bool woman, int serial);
 /// A valid account at this bank.
 QString accountAt(const QString& bank, int number);
 
-/// The sample's months are right but for their averages, which cannot rest on a whole year. Anything else throws.
-void expectQuiet(QStringList notices);
+/// The sample's months are right: any notice throws.
+void expectQuiet(const QStringList& notices);
 
 // --- its parts, a file each ----------------------------------------------------------------------------------------
 

@@ -113,8 +113,7 @@ TEST(Money, AgreesEverywhereInAMonthWithAnAdvanceSickLeaveASubsidyAndLoans)
     for (auto& run : runs.range("01", 2026, "12")) {
         SCOPED_TRACE(qPrintable(run.naziv));
         subsidise(data, run);
-        const QStringList notices = rekalkulacija(data, run);
-        ASSERT_EQ(notices, notices.filter("Prosek")) << "the sample has no whole year of earlier pay";
+        ASSERT_EQ(rekalkulacija(data, run), QStringList());
         form_ppppd(data, run);
         answerReturns(data, run);
 

@@ -100,7 +100,9 @@ protected:
 
     void enterSickWeek()
     {
-        EXPECT_EQ(atWorker(2, "<Enter>136<PgDown><Alt+N><Ins>202000<Enter>40<Enter>5<Enter><Esc>"), QStringList());
+        const QStringList read = atWorker(2, "<Enter>136<PgDown><Alt+N><Ins>202000<Enter>40<Enter>5<Enter><Esc>");
+        EXPECT_EQ(read.size(), 1);
+        EXPECT_EQ(read.filter("Prosek za odmor i bolovanje ne obuhvata"), read) << "in the first month here";
         EXPECT_NEAR(lineOf(2).naknade, 40 * hourlyPay(2) * 0.65, para);
         EXPECT_EQ(lineOf(2).cas_uk, 176);
         EXPECT_EQ(lineOf(2).brdana, 26);
@@ -118,9 +120,7 @@ protected:
     void formDeductions()
     {
         user.says(0);
-        QStringList read = inNewestRun("<Alt+O>");
-        EXPECT_TRUE(read.takeLast().startsWith("Prosek za odmor i bolovanje ne obuhvata")) << "in the first month here";
-        EXPECT_EQ(read, (QStringList{"Zelite formiranje OBUSTAVA?", "Formiranje obustava!"}));
+        EXPECT_EQ(inNewestRun("<Alt+O>"), (QStringList{"Zelite formiranje OBUSTAVA?", "Formiranje obustava!"}));
         EXPECT_EQ(lineOf(3).obustave, 10'000);
     }
 

@@ -54,7 +54,7 @@ TEST_F(OwnCodes, OfACompensationAndOfRentReachTheirReturns)
     user.says(0);
     open("ld200", "<Ins>1"
                   "10<Enter>05.11.2026<Enter>Zarada za oktobar<PgDown><Alt+F>");
-    user.says(0);
+    user.says(0).says(0); // first he is told that her average lacks months
     open("ld200", "<Tab><Enter>136<PgDown><Alt+N><Ins>207000<Enter>40<Enter>5<Enter><Esc><Esc><Alt+S>");
     open("kad920", "<Ins>1<Enter>Ana<Enter>Anic<Enter>0101990710130<Enter>1<Enter>Nis<Enter>Lipa 1<Enter>013<PgDown>");
     user.says(0);

@@ -89,9 +89,9 @@ TEST_F(Runs, AChangedHeaderIsCalculatedAndKeepsWhatOthersWroteMeanwhile)
     EXPECT_EQ(press("ld200", "<PgDown><Esc>"), QStringList{"Nemoguc zahtev!Obracun zatvoren"});
     EXPECT_EQ(run.reg, 1000);
 
-    setRun("status=0 reg=0");
+    setRun("status=0 proc_mr=0");
     press("ld200", "<Enter><Esc>");
-    EXPECT_EQ(line.dp_regres, 0) << "it is calculated also when nothing was saved";
+    EXPECT_EQ(line.minrad, 0) << "it is calculated also when nothing was saved";
 }
 
 TEST_F(Runs, DeletedDeductionsArePaidOut)

@@ -24,11 +24,15 @@ TEST_F(RunWorkers, AreAddedOnceAndDeletedWithAllThatIsTheirs)
     EXPECT_EQ(Open<LD250>(data).count(), 0);
 }
 
+/// In the first month here.
+const QString noWholeAverage = "Prosek za odmor i bolovanje ne obuhvata sve mesece rada. Proverite ga i unesite!\n"
+                               "0000001  : nedostaje meseci: 12";
+
 TEST_F(RunWorkers, ALineIsCheckedAndCalculatedWhenItIsSaved)
 {
     formMarch("prc_preko=26");
     EXPECT_EQ(press("ld210", "<Enter>161<Enter>8<PgDown>160<Enter><Enter><Enter><Enter>10<Alt+D>100<Enter>"),
-              QStringList{"Proverite broj sati!"});
+              (QStringList{"Proverite broj sati!", noWholeAverage}));
     EXPECT_ROW("cas_rada=160 h_go=8 h_preko=10 uv_preko=1300 uk_zarada=90300 dod_pio=100 isplata_tr=81170", line);
 
     const QString toKindOfRecipient = "<Enter><Up><Up><Up><Up>";
@@ -87,7 +91,8 @@ TEST_F(RunWorkers, CompensationsTakeTheirRuleFromTheirCode)
                                      "<Ins>202000<Enter>40<Enter><Enter>32<Enter>5<Enter>"
                                      "<Ins>202000<Enter>8<Alt+P>110<Enter>1<Enter>"
                                      "<Ins>204000<Enter><Space><Enter><Enter>1000<Enter><Enter><Esc>");
-    EXPECT_EQ(said, (QStringList{"Unestite broj dana!", "Proverite broj dana!", "Dozvoljena vednost 0-100 !"}));
+    EXPECT_EQ(said, (QStringList{"Unestite broj dana!", "Proverite broj dana!", "Dozvoljena vednost 0-100 !",
+                                 noWholeAverage}));
     Open<LD220> naknada(data);
     for (const char* expected : {"ovp=202 vpd=Z01 vprim=01 prc=65 iznos=13000", "prc=110 iznos=4400 brdana=1",
                                  "ovp=204 trudnica=1 iznos=1000"}) {

@@ -54,6 +54,7 @@ protected:
         for (const char* usual : {"REKALKULACIJA OBRACUNA!", "Formiranje obracuna!", "Formiranje obustava!",
                                   "Zelite formiranje obracuna?", "Zelite formiranje OBUSTAVA?"})
             said.removeAll(usual);
+        said.removeIf([](const QString& text) { return text.startsWith("Prosek za odmor"); }); // in the first year here
         return said;
     }
 };
