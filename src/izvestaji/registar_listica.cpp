@@ -15,7 +15,8 @@ std::vector<PrimalacListica> primaociListica(const Folder& data, const LD200& ru
     return primaoci;
 }
 
-void upisiListic(LD290& registar, const LD200& run, const PrimalacListica& primalac, const QString& path)
+void upisiListic(LD290& registar, const LD200& run, const PrimalacListica& primalac, const QString& path,
+                 bool isAnother)
 {
     tables::Change change(registar.path());
     const bool isKnown = registar.find(run.ok, run.godina, run.mesec, run.brdok, primalac.sifra);
@@ -26,6 +27,8 @@ void upisiListic(LD290& registar, const LD200& run, const PrimalacListica& prima
     registar.sifra = primalac.sifra;
     registar.email = primalac.email;
     registar.loklistic = path;
+    if (isAnother)
+        registar.status.clear();
     if (isKnown) {
         datum_edit(registar);
         registar.store();

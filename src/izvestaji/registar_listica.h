@@ -9,8 +9,10 @@ struct PrimalacListica {
 /// The workers of the run who have an e-mail address, by their codes.
 std::vector<PrimalacListica> primaociListica(const Folder& data, const LD200& run);
 
-/// Notes the worker's file and address. What is known of earlier sendings stays.
-void upisiListic(LD290& registar, const LD200& run, const PrimalacListica&, const QString& path);
+/// Notes the worker's file and address. What is known of earlier sendings stays, unless another payslip than this one
+/// was sent.
+void upisiListic(LD290& registar, const LD200& run, const PrimalacListica&, const QString& path,
+                 bool isAnother = false);
 
 enum class IzborListica { neposlati, svi, nijedan };
 /// Chooses the run's rows for the next sending. `neposlati` leaves the sent ones as they are.

@@ -8,10 +8,11 @@
 #include "platform/tables/salvage.h"
 
 /// False when the row cannot be written: somebody may be sending it.
-static bool registerPayslip(LD290& registar, const LD200& run, const PrimalacListica& primalac, const QString& path)
+static bool registerPayslip(LD290& registar, const LD200& run, const PrimalacListica& primalac, const QString& path,
+                            bool isAnother)
 {
     try {
-        upisiListic(registar, run, primalac, path);
+        upisiListic(registar, run, primalac, path, isAnother);
         return true;
     } catch (const TableError& error) {
         if (tables::isDamage(error.code))
@@ -37,11 +38,14 @@ int formiraj_listice(const LD200& run)
         cekaj(QString("Listic %1 od %2").arg(++begun).arg(primaoci.size()));
         listici.izaberi({.sifra = primalac.sifra});
         const QString name = pdf_listica(run.ok, run.godina.toInt(), run.mesec, run.brdok.toInt(), primalac.sifra);
+        const bool isSent =
+            registar.find(run.ok, run.godina, run.mesec, run.brdok, primalac.sifra) && !registar.status.isEmpty();
+        const bool isAnother = isSent && !isPdfCurrent(name, layout, listici.data());
         const QString path = drukaj_u_pdf(name, layout, listici.data());
         if (path.isEmpty())
             inform("Nema ga listic");
         else
-            made += registerPayslip(registar, run, primalac, path);
+            made += registerPayslip(registar, run, primalac, path, isAnother);
     }
     return made;
 }
