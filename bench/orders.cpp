@@ -1,4 +1,5 @@
-// From a calculated run to the tax portal and the bank: together it may take twice as long as forming the run.
+// From a calculated run to the tax portal and the bank: together it may take twice as long as forming the run. The
+// check of what leaves may take as long as calculating the run again.
 //
 //     bench/orders [WORKERS]     10,000; each has a special account, and so an order of his own
 //
@@ -6,6 +7,7 @@
 
 #include "eporezi/ppppd_xml.h"
 #include "installation/installation.h"
+#include "izlaz/izlaz.h"
 #include "obracuni/formiranje.h"
 #include "obracuni/obustave.h"
 #include "obracuni/ppppd.h"
@@ -71,6 +73,17 @@ void pay(const Sample& sample, const LD200& run)
     send(Vir_obustave(sample.data(), run));
 }
 
+double secondsOfCheck(const Sample& sample, const LD200& run, Nalozi&& orders)
+{
+    QStringList found;
+    const double ofRun = seconds(
+        [&] { found = primedbe(sample.data(), run, {.prijava = true, .isplate = true, .obustave = true}).tekst; });
+    const double ofOrders = seconds([&] { found << primedbe(sample.data(), orders).tekst; });
+    if (!found.isEmpty())
+        throw std::runtime_error(found.first().toStdString());
+    return std::max(ofRun, ofOrders);
+}
+
 } // namespace
 
 int main(int argc, char** argv)
@@ -79,17 +92,20 @@ int main(int argc, char** argv)
     const Sample sample{folder.path(), argc > 1 ? std::atoi(argv[1]) : 10'000, QDate(2027, 1, 20)};
     const Folder data = sample.data();
     makeFirm(sample);
-    double forming = 1e9, declaring = 1e9, paying = 1e9;
+    double forming = 1e9, declaring = 1e9, paying = 1e9, calculating = 1e9, checking = 1e9;
     Open<LD200> run(data);
     for (int ago = 3; ago >= 1; --ago) {
         startRun(sample, sample.month(ago), run);
         forming = std::min(forming, seconds([&] { obracun_auto(data, run); }));
         obustave_auto(data, run, sample.today);
-        rekalkulacija(data, run);
+        calculating = std::min(calculating, seconds([&] { rekalkulacija(data, run); }));
         declaring = std::min(declaring, seconds([&] { declare(sample, run); }));
         paying = std::min(paying, seconds([&] { pay(sample, run); }));
+        checking = std::min(checking, secondsOfCheck(sample, run, Vir_banke_1(data, run)));
     }
     std::printf("%d workers, in times of forming their run (%.2f s): return and XML %.2f, orders and bank files %.2f, "
-                "together %.2f\n",
-                sample.workers, forming, declaring / forming, paying / forming, (declaring + paying) / forming);
+                "together %.2f\n"
+                "the check of what leaves, in times of calculating the run: %.2f\n",
+                sample.workers, forming, declaring / forming, paying / forming, (declaring + paying) / forming,
+                checking / calculating);
 }

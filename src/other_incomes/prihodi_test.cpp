@@ -4,7 +4,6 @@
 #include "schema/statutory_forms.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
-#include "zastarela_prijava.h"
 
 TEST(OtherIncome, IsGrossedUp)
 {
@@ -121,11 +120,6 @@ TEST_F(PostedIncome, LeavesAReturnThatHasTakenItsNumber)
 TEST_F(PostedIncome, KeepsTheReturnThatWasFiledAndAmendsIt)
 {
     post(Odnos::vanRadnog, 0);
-    EXPECT_EQ(zastarelaPrijava(data, header), QStringList());
-    income.porzapl = 1;
-    income.store();
-    EXPECT_EQ(zastarelaPrijava(data, header).size(), 1);
-
     header.oznaka_pu = "41";
     header.status = true;
     header.store();

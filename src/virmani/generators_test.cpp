@@ -1,6 +1,5 @@
 // What each kind of payment orders says, and which old orders it replaces.
 #include "platform/tables/change.h"
-#include "primedbe.h"
 #include "test_run.h"
 #include "testing/refusal.h"
 #include "testing/test_process.h"
@@ -46,15 +45,6 @@ TEST_F(Generators, NetPayGoesToBanksAndThenToSpecialAccounts)
               (L{"Stedna|*|Sabac|Isplata zarade za 05. 2014  god|(po specifikaciji)|160-1-73|240|BOP|2014-06-06|300.3",
                  "|*|*|Isplata zarade za 05. 2014  god|(po specifikaciji)||240|BOP|2014-06-06|1",
                  "Djura Ilic|*|Vozdovac|Isplata zarade za 05. 2014  god||105-1-26|240|BOP|2014-06-06|500"}));
-
-    Nalozi orders = Vir_banke_1(data, run);
-    EXPECT_EQ(
-        primedbe(data, orders).join('|'),
-        "Negativna isplata radnika umanjuje nalog banci za ostale. Proverite iznos za isplatu!\nAna Šarić: -5.00|"
-        "Radnik nema aktivan tekuci racun, pa njegove plate nema u nalozima. Ako ne prima gotovinu, unesite racun i "
-        "preracunajte obracun!\nAna Šarić: 700.00|"
-        "Virman nema racun primaoca. Tekuci racun banke se unosi u sifarniku Banke.\nIsplata zarade za 05. 2014 "
-        "god");
 
     const std::pair<Korekcija, L> cases[] = {{{Korekcija::korigovan, 120.5}, {"300.3", "1", "379.5"}},
                                              {{Korekcija::korigovan, 500}, {"300.3", "1"}},

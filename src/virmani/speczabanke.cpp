@@ -7,7 +7,6 @@
 #include "platform/tables/change.h"
 #include "platform/text/pictures.h"
 #include "platform/text/slogovi.h"
-#include "primedbe.h"
 
 Speczabanke::Speczabanke(const Folder& data, const LD200& run, Racuni racuni, const Korekcija& korekcija)
     : data_(data)
@@ -38,11 +37,10 @@ report::Data Speczabanke::report()
     return data;
 }
 
-QStringList Speczabanke::primedbe()
+QStringList Speczabanke::razlikaOdNaloga()
 {
     if (racuni_ == posebni)
         return {};
-    QStringList notices = negativneIsplate(data_, run_);
     double listed = 0, ordered = 0;
     for (auto& payout : payouts_.rows())
         if (!payout.tiptr) {
@@ -50,11 +48,11 @@ QStringList Speczabanke::primedbe()
             ordered += payout.iznos;
         }
     const QString picture = "999,999,999.99";
-    if (ROUND(listed, 2) != ROUND(ordered, 2))
-        notices << QString("Spisak za banke nema isti zbir kao nalozi, jer se koriguju samo nalozi na posebne racune. "
-                           "Za banke izaberite nekorigovan iznos!\nNa spisku %1, na nalozima %2")
-                       .arg(pictureOf(listed, picture), pictureOf(ordered, picture));
-    return notices;
+    if (ROUND(listed, 2) == ROUND(ordered, 2))
+        return {};
+    return {QString("Spisak za banke nema isti zbir kao nalozi, jer se koriguju samo nalozi na posebne racune. "
+                    "Za banke izaberite nekorigovan iznos!\nNa spisku %1, na nalozima %2")
+                .arg(pictureOf(listed, picture), pictureOf(ordered, picture))};
 }
 
 std::vector<Speczabanke::List> Speczabanke::lists()

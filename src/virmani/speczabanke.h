@@ -19,8 +19,8 @@ public:
 
     report::Data report(); ///< for the layouts "speczabanke" and "speczabanke2"
 
-    /// What the user must know before a bank gets its list: the order that goes with it has another sum.
-    QStringList primedbe();
+    /// A notice for the user when the order that goes with a bank's list has another sum.
+    QStringList razlikaOdNaloga();
 
     struct Written {
         int files = 0;

@@ -53,9 +53,7 @@ TEST_F(BankLists, AFileThatCannotBeWrittenIsNamedAndNotCounted)
 TEST_F(BankLists, TheUserIsToldWhenTheOrderToABankHasAnotherSum)
 {
     const Korekcija less{Korekcija::korigovan, 100.2};
-    const auto remarks = [&](auto... how) { return Speczabanke(data, run, how...).primedbe(); };
+    const auto remarks = [&](auto... how) { return Speczabanke(data, run, how...).razlikaOdNaloga(); };
     EXPECT_EQ(remarks() + remarks(Speczabanke::posebni, less), QStringList());
     EXPECT_TRUE(remarks(Speczabanke::redovni, less).join("").endsWith("Na spisku 100.00, na nalozima 300.30"));
-    addToRun<LD250>({"sifra=2 sifbank=160 iznos=-5"});
-    EXPECT_TRUE(remarks().join("").endsWith("Ana Šarić: -5.00"));
 }

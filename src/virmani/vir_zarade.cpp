@@ -84,6 +84,8 @@ Nalozi Vir_banke_1(const Folder& data, const LD200& run, const Korekcija& korekc
         order.pbr2 = isplata.bop.pbr2;
         if (isplata.poSpecifikaciji)
             order.svrha3 = poSpecifikacijiBanke;
+        else if (korekcija.nacin != Korekcija::nekorigovan)
+            order.dat_edit = QDateTime::currentDateTime(); // the amount is the user's
         prevedi_slova(order);
     }
     return orders.replaceOld();

@@ -258,7 +258,7 @@ TEST_F(ListiciUProgramu, ABatchPrintsItsStepsInTurnAndOutlivesALockedOrder)
     EXPECT_EQ(QString(order.sifpl), "246") << "the deductions came last";
     const QStringList shown = shownBy(
         "stampanje", "<Tab><Space><Tab><Space><Tab><Space><Tab><Tab><Tab><Space><Tab><Space><Tab><Space><Alt+E>");
-    ASSERT_EQ(shown.size(), 3) << qPrintable(shown.join('|'));
+    ASSERT_EQ(shown.size(), 2) << "he has answered before: " << qPrintable(shown.join('|'));
     EXPECT_TRUE(shown[0].startsWith("speczabanke")) << "and a message in the place of the tax order";
     order.unlock();
 
@@ -272,7 +272,7 @@ TEST_F(ListiciUProgramu, ABatchPrintsItsStepsInTurnAndOutlivesALockedOrder)
     change<LD200>("dok=P", run.godina, run.mesec, run.brdok);
     change<PPPPD10>("dok=P", run.brojpu);
     EXPECT_EQ(shownBy("stampanjebol", "<Alt+E>").replaceInStrings(QRegularExpression(" (.|\\n)*"), "").join(' '),
-              "platnispisak_rj listic virman speczabanke virman nz1 Obracun");
+              "platnispisak_rj listic virman speczabanke virman nz1");
 }
 
 TEST_F(ListiciUProgramu, AreMailedFromTheUsersAccount)
@@ -328,6 +328,24 @@ TEST_F(ListiciUProgramu, AreMailedFromTheUsersAccount)
     EXPECT_EQ(user.read.last(), "Email uspesno poslat");
     EXPECT_EQ(server.mails().back().subject, "Racun Primer d.o.o.");
     EXPECT_TRUE(server.mails().back().text.trimmed().endsWith("Pozdrav"));
+}
+
+TEST_F(ListiciUProgramu, AChangedOneIsNoLongerSent)
+{
+    const TestUser user;
+    formiraj_listice(run);
+    Open<LD290> registar(office.data());
+    for (auto& row : registar.rows()) {
+        row.status = "2";
+        row.store();
+    }
+    change<LD210>("neto=1", run.godina, run.mesec, run.brdok, workerCode(3));
+    formiraj_listice(run);
+    QStringList unsent;
+    for (const auto& row : registar.rows())
+        if (row.status.isEmpty())
+            unsent << row.sifra;
+    EXPECT_EQ(unsent, QStringList{workerCode(3)});
 }
 
 TEST_F(ListiciUProgramu, GoWithTheirFirmWhenItExchangesCodesWithAnother)

@@ -2,7 +2,7 @@
 #include "edit_ppppd10.h"
 #include "eporezi/ppppd_xml.h"
 #include "eporezi/prijave.h"
-#include "libs/dialogs/notices.h"
+#include "izlaz/forms/sme_da_izadje.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/twin_table.h"
@@ -13,7 +13,6 @@
 #include "libs/session/settings.h"
 #include "obracuni/podnete_prijave.h"
 #include "obracuni/ppppd.h"
-#include "other_incomes/zastarela_prijava.h"
 #include "par_bop.h"
 #include "platform/os/programs.h"
 #include "schema/maticni.h"
@@ -187,14 +186,14 @@ private:
     /// True when the file is written.
     bool izvoz_prijave()
     {
-        return kontrola_pristupa(akcijaKnjizi) && goesOnDespite("Snimanje prijave", outOfDate()) &&
+        return kontrola_pristupa(akcijaKnjizi) && smeDaIzadje("Snimanje prijave", outOfDate()) &&
                ask("Snimi podatke u XML formatu?") && eporezi_izvezippppd(table, lines_);
     }
 
-    QStringList outOfDate() const
+    Primedbe outOfDate() const
     {
         const Busy busy;
-        return isRadni_ ? zastarelaPrijava(values().data, table) : QStringList();
+        return isRadni_ ? primedbe(values().data, table) : Primedbe();
     }
 
     void checkExportAndClose()

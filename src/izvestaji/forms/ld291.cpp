@@ -1,4 +1,5 @@
 // The PDF payslips of one run: the user chooses among them and mails them.
+#include "izlaz/forms/sme_da_izadje.h"
 #include "izvestaji/obrazac_listic.h"
 #include "izvestaji/registar_listica.h"
 #include "izvestaji/slanje_listica.h"
@@ -81,6 +82,9 @@ private:
         if (!ask(question.arg(chosen, 10).arg(all, 10)) || chosen == 0)
             return;
         attempt([&] {
+            Open<LD200> run(values().data);
+            if (run.findSame(obracun) && !smeDaIzadje(windowTitle(), primedbe(values().data, run, {.obustave = true})))
+                return;
             QStringList notices;
             const int sent = send(rows, chosen, notices);
             grid().reload();

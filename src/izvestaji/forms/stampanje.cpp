@@ -1,4 +1,5 @@
 // Everything that a run's payout needs, printed by one button: lists, payslips and payment orders.
+#include "izlaz/forms/sme_da_izadje.h"
 #include "izvestaji/obrazac_listic.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/notices.h"
@@ -7,9 +8,7 @@
 #include "libs/report/form_report.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
-#include "obracuni/zastarelo.h"
 #include "statutory_forms/nz1.h"
-#include "virmani/primedbe.h"
 #include "virmani/speczabanke.h"
 #include "virmani/vir_resenja.h"
 #include "virmani/vir_zarade.h"
@@ -25,10 +24,12 @@ protected:
         column();
     }
 
-    YesNo& step(const QString& text, std::function<void()> print)
+    /// `leaves` says what of the run goes out of the house with it.
+    YesNo& step(const QString& text, std::function<void()> print, DeoObracuna leaves = {})
     {
         Step& added = steps.emplace_back();
         added.isTicked = true;
+        added.leaves = leaves;
         added.print = std::move(print);
         tick(text, added.isTicked);
         return added.isTicked;
@@ -52,16 +53,10 @@ protected:
             return;
         attempt([&] {
             Nalozi orders = generate();
-            showNotices(windowTitle(), primedbe(data, orders) + umanjeniNalozi(orders));
-            if (device != u"PDF" && orders.first())
+            showNotices(windowTitle(), umanjeniNalozi(orders));
+            if (device != u"PDF" && orders.first() && smeDaIzadje(windowTitle(), {nepotpuniNalozi(data, orders)}))
                 ::drukaj(device, "VIRMAN", orders);
         });
-    }
-
-    void porezIDoprinosi()
-    {
-        if (goesOnDespite(windowTitle(), zastarelePrijave(data, run)))
-            virmani([this] { return Vir_por_i_dop(data, run); });
     }
 
     const Folder data = values().data;
@@ -71,14 +66,30 @@ private:
     void ereport(const QString& kind) override
     {
         device = kind;
+        if (!mayLeave())
+            return;
         for (const Step& each : steps)
             if (each.isTicked)
                 each.print();
     }
 
+    /// Asked once, for all that is ticked.
+    bool mayLeave()
+    {
+        DeoObracuna all;
+        for (const Step& each : steps)
+            if (each.isTicked) {
+                all.prijava |= each.leaves.prijava;
+                all.isplate |= each.leaves.isplate;
+                all.obustave |= each.leaves.obustave;
+            }
+        return !(all.prijava || all.isplate || all.obustave) || smeDaIzadje(windowTitle(), primedbe(data, run, all));
+    }
+
     struct Step : Row {
         YesNo isTicked{this, "TICKED"};
         std::function<void()> print;
+        DeoObracuna leaves;
     };
     std::list<Step> steps;
     QString device;
@@ -95,15 +106,17 @@ public:
         step("Platni spisak", [this] { spisak(); });
         step("Nalog blagajni za isplatu",
              [this] { print("nalogblagajni", PlatniSpisak(data, run, {.uGotovini = true}).data()); });
-        step("Listici", [this] { listici(wanted.zEmajlom); });
-        step("Virman za porez i doprinose", [this] { porezIDoprinosi(); });
-        step("Spisak za isplate na tekuce racune", [this] { specifikacija(); });
+        step("Listici", [this] { listici(wanted.zEmajlom); }, {.obustave = true});
+        step("Virman za porez i doprinose", [this] { virmani([this] { return Vir_por_i_dop(data, run); }); },
+             {.prijava = true});
+        step("Spisak za isplate na tekuce racune", [this] { specifikacija(); }, {.isplate = true});
         step("Virmani za isplate na tekuce racune",
-             [this] { virmani([this] { return Vir_banke_1(data, run, korekcija()); }); });
+             [this] { virmani([this] { return Vir_banke_1(data, run, korekcija()); }); }, {.isplate = true});
         poResenju = &step("Virmani za por. i dop.po resenju",
                           [this] { virmani([this] { return Vir_po_resenju(data, run); }); });
         proposeDecisions();
-        step("Virmani za obustave", [this] { virmani([this] { return Vir_obustave(data, run); }); });
+        step("Virmani za obustave", [this] { virmani([this] { return Vir_obustave(data, run); }); },
+             {.obustave = true});
         column().tick("Iskljuci listice koji se salju Mejlom", wanted.zEmajlom);
         heading("Virmani na posebne racune radnika");
         wanted.KorigujVirman = Korekcija::nekorigovan;
@@ -136,10 +149,12 @@ public:
         : StampanjeObracuna("Stampanje izvestaja BOLOVANJA", {.kinds = {"B", "P", "I"}, .ofFund = true, .needed = true})
     {
         step("Platni spisak", [this] { spisak(); });
-        step("Listici", [this] { listici(false); });
-        step("Virmani za porez i doprinose", [this] { porezIDoprinosi(); });
-        step("Spisak za isplate na tekuce racune", [this] { specifikacija(); });
-        step("Virmani za isplate na tekuce racune", [this] { virmani([this] { return Vir_banke_1(data, run); }); });
+        step("Listici", [this] { listici(false); }, {.obustave = true});
+        step("Virmani za porez i doprinose", [this] { virmani([this] { return Vir_por_i_dop(data, run); }); },
+             {.prijava = true});
+        step("Spisak za isplate na tekuce racune", [this] { specifikacija(); }, {.isplate = true});
+        step("Virmani za isplate na tekuce racune", [this] { virmani([this] { return Vir_banke_1(data, run); }); },
+             {.isplate = true});
         step("Obrazac NZ-1", [this] {
             if (ObrazacNZ1 nz1(data, run); !nz1.isEmpty())
                 print("NZ1", nz1.data());

@@ -1,8 +1,8 @@
 // The payroll runs of the firm: where a month is opened, formed, sent to the tax authority and closed.
 // Whatever changes a run holds its row, so that a second workstation is told at once and never sees half of the work.
 #include "edit_ld200.h"
+#include "izlaz/forms/sme_da_izadje.h"
 #include "libs/dialogs/input.h"
-#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/side_button.h"
@@ -16,7 +16,6 @@
 #include "obracuni/run.h"
 #include "obracuni/satnice.h"
 #include "obracuni/vrsta_isplate.h"
-#include "obracuni/zastarelo.h"
 #include "platform/tables/change.h"
 #include "run_list.h"
 #include "run_note.h"
@@ -456,7 +455,7 @@ void ListaObracuna::ponistiNalog()
 void ListaObracuna::sacuvajZaPU()
 {
     change(akcijaIspravi, [this] {
-        if (ask("Snimi za Poresku upravu?") && goesOnDespite("Sacuvaj za PU", zastarelaAkontacija(data, table)))
+        if (ask("Snimi za Poresku upravu?") && smeDaIzadje("Sacuvaj za PU", primedbe(data, table, {})))
             workOn(table, {}, [this](auto&) { return QStringList{form_ppppd(data, table)}; });
     });
 }

@@ -1,6 +1,7 @@
 // The checks and questions around an e-banking file, and the window in which bad accounts are corrected.
 #include "izvoz.h"
 #include "edit_virmani.h"
+#include "izlaz/izlaz.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/notices.h"
 #include "libs/forms/list_form.h"
@@ -11,7 +12,6 @@
 #include "platform/os/part_of_path.h"
 #include "platform/text/pictures.h"
 #include "virmani/ebank.h"
-#include "virmani/primedbe.h"
 #include <QDir>
 #include <QFileInfo>
 #include <QPushButton>
@@ -96,7 +96,7 @@ bool mustHaveGoodAccounts(Nalozi& orders)
 bool hasPaymentData(Nalozi& orders)
 {
     for (auto& order : orders.rows())
-        if (order.status && cekaPodatkeZaPlacanje(order))
+        if (order.status && jeNepotpun(order))
             return false;
     return true;
 }
@@ -145,7 +145,7 @@ bool IzveziNaloge(Nalozi& orders, const QString& datoteka)
 {
     const Values& v = values();
     const Open<VIRMANI> stored(v.data); // so that nobody packs the table, and each order keeps its row
-    showNotices("Izvoz naloga", primedbe(v.data, orders));
+    showNotices("Izvoz naloga", nepotpuniNalozi(v.data, orders));
     const EBank* program = programOfFirm();
     if (!program || !hasPaymentData(orders) || !mustHaveGoodAccounts(orders))
         return false;

@@ -1,12 +1,11 @@
 // The dialogs that print who gets what at which bank, and write the same lists as files.
 #include "izbor_korekcije.h"
+#include "izlaz/forms/sme_da_izadje.h"
 #include "libs/dialogs/door.h"
-#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/form_report.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
-#include "obracuni/zastarelo.h"
 #include "platform/os/files.h"
 #include "schema/of_firms.h"
 #include "virmani/speczabanke.h"
@@ -35,10 +34,11 @@ private:
 
     void ereport(const QString& kind) override
     {
-        if (!goesOnDespite(windowTitle(), zastarelaAkontacija(values().data, run)))
-            return;
         Speczabanke payouts(values().data, run, racuni, korekcija.chosen());
-        showNotices(windowTitle(), payouts.primedbe());
+        Primedbe found = primedbe(values().data, run, {.isplate = true});
+        found.tekst << payouts.razlikaOdNaloga();
+        if (!smeDaIzadje(windowTitle(), found))
+            return;
         drukaj(kind, racuni == Speczabanke::posebni ? "speczabanke2" : "speczabanke", payouts.report());
         if (isText() || wanted.zExel)
             writeFiles(payouts);

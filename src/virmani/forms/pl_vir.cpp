@@ -3,7 +3,6 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
-#include "obracuni/zastarelo.h"
 #include "prevoz_list.h"
 #include "stampa_virmana.h"
 #include "virmani/vir_resenja.h"
@@ -15,9 +14,8 @@ namespace
 struct VrstaVirmana {
     const char* caption;
     Nalozi (*generator)(const Folder&, const LD200&);
-    QStringList (*outOfDate)(const Folder&, const LD200&) = [](auto&, auto&) { return QStringList(); };
 };
-constexpr VrstaVirmana zaPorez{"Virmani za porez i doprinose", Vir_por_i_dop, zastarelePrijave};
+constexpr VrstaVirmana zaPorez{"Virmani za porez i doprinose", Vir_por_i_dop};
 constexpr VrstaVirmana zaObustave{"Virmani za obustave", Vir_obustave};
 constexpr VrstaVirmana poResenju{"Virmani za porez i doprinose vlasnika PO RESENJU", Vir_po_resenju};
 
@@ -31,7 +29,6 @@ public:
     }
 
 private:
-    QStringList outOfDate() override { return vrsta.outOfDate(values().data, run); }
     Nalozi generate() override { return vrsta.generator(values().data, run); }
 
     RunList run;
@@ -47,7 +44,6 @@ public:
     }
 
 private:
-    QStringList outOfDate() override { return zastarelePrijave(values().data, run); }
     Nalozi generate() override { return Vir_por_i_dop(values().data, run); }
     void print(const QString& kind, Nalozi& orders) override
     {
@@ -70,7 +66,6 @@ public:
     }
 
 private:
-    QStringList outOfDate() override { return zastarelaAkontacija(values().data, run); }
     Nalozi generate() override { return Vir_banke_1(values().data, run, korekcija.chosen()); }
 
     IzborKorekcije korekcija;

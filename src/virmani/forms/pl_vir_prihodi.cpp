@@ -2,7 +2,6 @@
 #include "libs/forms/form_name.h"
 #include "libs/grid/pick_list.h"
 #include "libs/session/values.h"
-#include "other_incomes/zastarela_prijava.h"
 #include "schema/eporezi.h"
 #include "stampa_virmana.h"
 #include "virmani/vir_zarade.h"
@@ -24,7 +23,6 @@ public:
     }
 
 private:
-    QStringList outOfDate() override { return zastarelaPrijava(values().data, header); }
     Nalozi generate() override
     {
         header.reread();

@@ -1,11 +1,7 @@
 // The columns of the list of commuting runs, and the orders of the picked one.
 #include "prevoz_list.h"
-#include "eporezi/uzmi_bop.h"
-#include "libs/dialogs/notices.h"
 #include "libs/grid/pick_list.h"
 #include "libs/session/values.h"
-#include "other_incomes/zastarela_prijava.h"
-#include "virmani/primedbe.h"
 
 PrevozList::PrevozList()
     : Open(values().data)
@@ -23,10 +19,5 @@ void PrevozList::showIn(Dialog& dialog)
 
 Nalozi PrevozList::orders(QDate zdatplac, const Budzet* budzet) const
 {
-    const Folder& data = values().data;
-    QStringList notices = inactiveAccounts(data, *this);
-    if (Open<PPPPD10> header(data); findReturnOf(header, *this))
-        notices << zastarelaPrijava(data, header);
-    showNotices("Virmani za isplate prevoza", notices);
-    return Vir_prevoz(data, *this, zdatplac, budzet);
+    return Vir_prevoz(values().data, *this, zdatplac, budzet);
 }

@@ -10,6 +10,6 @@ class PrevozList : public Open<LD830>
 public:
     PrevozList();
     void showIn(Dialog&);
-    /// Makes those of the picked run anew, and names the workers who are paid to an inactive account.
+    /// Makes those of the picked run anew.
     Nalozi orders(QDate zdatplac, const Budzet* = nullptr) const;
 };

@@ -1,9 +1,9 @@
 // Nothing is printed when the orders could not be replaced.
 #include "stampa_virmana.h"
+#include "izlaz/forms/sme_da_izadje.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/notices.h"
 #include "libs/session/values.h"
-#include "virmani/primedbe.h"
 
 StampaVirmana::StampaVirmana(const QString& caption)
     : FormReport(caption)
@@ -16,11 +16,9 @@ void StampaVirmana::ereport(const QString& kind)
     if (isForAllFirms() && !kontrola_pristupa(kod_pristupa, sveFirme))
         return;
     attempt([&] {
-        if (!goesOnDespite(windowTitle(), outOfDate()))
-            return;
         Nalozi orders = generate();
-        showNotices(windowTitle(), primedbe(values().data, orders) + umanjeniNalozi(orders));
-        if (mustHaveOrders(orders))
+        showNotices(windowTitle(), umanjeniNalozi(orders));
+        if (mustHaveOrders(orders) && smeDaIzadje(windowTitle(), primedbe(values().data, orders)))
             print(kind, orders);
     });
 }

@@ -7,7 +7,6 @@ class StampaVirmana : public FormReport
 {
 protected:
     explicit StampaVirmana(const QString& caption);
-    virtual QStringList outOfDate() { return {}; } ///< what they would be made from
     virtual Nalozi generate() = 0;
     virtual bool isForAllFirms() const { return false; } ///< the user then needs his right in each
     virtual void print(const QString& kind, Nalozi& orders) { drukaj(kind, "VIRMAN", orders); }

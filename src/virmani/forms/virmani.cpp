@@ -1,9 +1,9 @@
 // The firm's payment orders: the user selects some, and dates, deletes, prints or exports them.
 #include "edit_virmani.h"
+#include "izlaz/forms/sme_da_izadje.h"
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/input.h"
-#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/grid/each_row.h"
@@ -11,7 +11,6 @@
 #include "libs/session/datum.h"
 #include "platform/tables/change.h"
 #include "stampa_virmana.h"
-#include "virmani/primedbe.h"
 
 namespace
 {
@@ -116,8 +115,7 @@ private:
         if (kontrola_pristupa(akcijaIspravi) &&
             UzmiVrednost("Datum na virmanima", "Unesite datum koji koji treba postaviti na virmane.", day))
             changeOrders(listed(true), [=](VIRMANI& order) {
-                order.datum = day;
-                datum_edit(order);
+                order.datum = day; // not stamped: whom it pays how much is not his doing
                 order.store();
             });
     }
@@ -162,9 +160,14 @@ private:
     {
         Nalozi orders;
         copySelected(orders);
-        showNotices(windowTitle(), primedbe(values().data, orders));
-        if (mustHaveOrders(orders))
+        if (mustHaveOrders(orders) && mayLeave(orders))
             drukaj("EKRAN", layout, orders);
+    }
+
+    bool mayLeave(Nalozi& orders)
+    {
+        bool may = false;
+        return attempt([&] { may = smeDaIzadje(windowTitle(), primedbe(values().data, orders)); }) && may;
     }
 
     /// Whom the file pays is the user's doing.
@@ -175,7 +178,7 @@ private:
         Nalozi orders;
         copySelected(orders);
         if (noticeUnless(orders.first(), "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!") &&
-            PonovnoSlanje().hasOrders(windowTitle(), orders))
+            mayLeave(orders) && PonovnoSlanje().hasOrders(windowTitle(), orders))
             IzveziNaloge(orders, values().zok + QDate::currentDate().toString("_yyyy_MM_dd") + "_Virmani");
     }
 

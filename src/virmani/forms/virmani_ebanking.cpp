@@ -1,13 +1,12 @@
 // From a payroll run or a commuting run to the bank's files in one step: a file for each kind of orders.
 #include "izbor_korekcije.h"
+#include "izlaz/forms/sme_da_izadje.h"
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
-#include "libs/dialogs/notices.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
-#include "obracuni/zastarelo.h"
 #include "prevoz_list.h"
 #include "virmani/vir_resenja.h"
 #include "virmani/vir_zarade.h"
@@ -69,7 +68,7 @@ private:
     void accept() override
     {
         const Folder& data = values().data;
-        if (!goesOnDespite(windowTitle(), outOfDate()))
+        if (!smeDaIzadje(windowTitle(), primedbe(data, run, whatLeaves())))
             return;
         Datoteke files(windowTitle(), announcePrefix(run));
         const bool isDone = attempt([&] {
@@ -86,11 +85,9 @@ private:
             Dialog::accept();
     }
 
-    QStringList outOfDate() const
+    DeoObracuna whatLeaves() const
     {
-        if (wanted.zVirmani)
-            return zastarelePrijave(values().data, run);
-        return wanted.zVirTR ? zastarelaAkontacija(values().data, run) : QStringList();
+        return {.prijava = wanted.zVirmani, .isplate = wanted.zVirTR, .obustave = wanted.zObustave};
     }
 
     RunList run;
@@ -117,7 +114,11 @@ private:
     void accept() override
     {
         Datoteke files(windowTitle(), announcePrefix(run));
-        if (attempt([&] { files.exportIfAny(run.orders(wanted.zdatplac), "Isplata_PREVOZA"); }))
+        if (attempt([&] {
+                Nalozi orders = run.orders(wanted.zdatplac);
+                if (smeDaIzadje(windowTitle(), primedbe(values().data, orders)))
+                    files.exportIfAny(std::move(orders), "Isplata_PREVOZA");
+            }))
             Dialog::accept();
     }
 

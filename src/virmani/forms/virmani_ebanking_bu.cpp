@@ -1,17 +1,15 @@
 // From a budget user's payroll run or commuting run to the two batches for the treasury.
+#include "izlaz/forms/sme_da_izadje.h"
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
-#include "libs/dialogs/notices.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
 #include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "obracuni/forms/run_list.h"
-#include "obracuni/zastarelo.h"
 #include "platform/text/numbers.h"
 #include "prevoz_list.h"
-#include "virmani/primedbe.h"
 #include "virmani/trezor.h"
 #include "virmani/vir_budzeta.h"
 #include <QDir>
@@ -23,7 +21,6 @@ class PaketiZaTrezor : public Dialog
 {
 protected:
     using Dialog::Dialog;
-    virtual QStringList outOfDate() { return {}; } ///< what they would be made from
     virtual Nalozi generate() = 0;
 
     void askForCodes()
@@ -51,8 +48,6 @@ private:
 
     void accept() override
     {
-        if (!goesOnDespite(windowTitle(), outOfDate()))
-            return;
         CurrentFirm firm;
         budzet.zjbkjs = firm.jbkjs;
         bool isDone = false;
@@ -60,14 +55,15 @@ private:
             Dialog::accept();
     }
 
-    /// False when he wants to keep the earlier batch with this number.
+    /// False when something speaks against it, or he wants to keep the earlier batch with this number.
     bool writeBatches()
     {
         const Folder& data = values().data;
         Nalozi orders = generate();
+        if (orders.first() && !smeDaIzadje(windowTitle(), primedbe(data, orders)))
+            return false;
         if (!PonovnoSlanje().hasOrders(windowTitle(), orders))
             return true;
-        showNotices(windowTitle(), primedbe(data, orders));
         Work<BE_KOM> bookings;
         const PaketTrezora payments = XML_BE_PAY(orders, budzet, values().zimeok);
         const PaketTrezora commitments = XML_BE_COM(orders, budzet, values().zimeok, bookings);
@@ -103,7 +99,6 @@ public:
     }
 
 private:
-    QStringList outOfDate() override { return zastarelePrijave(values().data, run); }
     Nalozi generate() override
     {
         const NaloziBudzeta made = Vir_budzeta(values().data, run, budzet);

@@ -187,10 +187,10 @@ TEST_F(OrderForms, CommutingRunsArePrintedAndExported)
     addToRun<LD830>({"ovp=110 brojpu=1"});
     addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=300"});
     add<KAD510>(data, {"ok=01 sifra=1 tr=105-1-26"});
-    user.types("<Alt+E><Esc>");
+    user.types("<Alt+E><Alt+E><Esc>").says(1).says(0);
     openForm("pl_vir_prevoz");
-    EXPECT_EQ(user.read, L{"Prevoz se placa na neaktivan racun:\nĐura Ilić: 105-1-26"});
-    user.types("<Enter>09062014<Enter>").says(0).says(0).says(0);
+    EXPECT_EQ(user.read, L(2, "Prevoz se placa na neaktivan racun:\nĐura Ilić: 105-1-26\n\nDa ipak nastavim?"));
+    user.types("<Enter>09062014<Enter>").says(0).says(0).says(0).says(0);
     openForm("virmani_ebanking_prevoz");
     EXPECT_EQ(printed, L{"virman"});
     EXPECT_EQ(written(), L{"01_2014_05_3_Isplata_PREVOZA.txt"});
@@ -205,7 +205,7 @@ TEST_F(OrderForms, ABankWithoutItsOwnAccountIsNamedOnEveryRoad)
     for (const auto& [form, keys] :
          {std::pair{"pl_vir_banke_1", QString("<Alt+E><Esc>")},
           {"virmani_ebanking", enter.repeated(6) + "<Esc>"},
-          {"virmani_ebanking_bu", enter.repeated(6) + "09062014<Enter><Enter>09062014<Enter>"}}) {
+          {"virmani_ebanking_bu", enter.repeated(6) + "09062014<Enter><Enter>09062014<Enter><Esc>"}}) {
         user.types(keys);
         openForm(form);
         EXPECT_EQ(std::exchange(user.read, {}).filter("u sifarniku Banke.\nNova").size(), 1) << form;
@@ -224,7 +224,7 @@ TEST_F(OrderForms, WhoseStandingDeductionsWereNeverFormedIsNamed)
         return std::exchange(user.read, {}).filter("Stalne obustave");
     };
     EXPECT_EQ(said(), L{"Stalne obustave nisu oduzete od ove isplate. Formirajte obustave obracuna pre virmana!\n"
-                        "1 Đura Ilić"});
+                        "1 Đura Ilić\n\nDa ipak nastavim?"});
     addToRun<LD240>({"sifra=3 vob=OBF iznos=600"});
     EXPECT_EQ(said(), L{}) << "they were formed, and his was deleted";
 }
@@ -232,8 +232,9 @@ TEST_F(OrderForms, WhoseStandingDeductionsWereNeverFormedIsNamed)
 TEST_F(OrderForms, AnOtherIncomesTaxIsPaidOnceThePortalHasAnswered)
 {
     add<VIRMANI>(data, {"ok=01 iznos=1"});
-    add<PPPPD10>(data, {"ok=01 brojpu=3 godina=2014 mesec=05 ovp=601 bop_prima=Uprava bop_pbr2=UGOVOR bop_iznos=40",
-                        "ok=01 brojpu=4 godina=2014 mesec=05 ovp=601", "ok=01 brojpu=5 bop_prima=Uprava"});
+    add<PPPPD10>(
+        data, {"ok=01 brojpu=3 godina=2014 mesec=05 ovp=601 bop_prima=Uprava bop_tr2=840 bop_pbr2=UGOVOR bop_iznos=40",
+               "ok=01 brojpu=4 godina=2014 mesec=05 ovp=601", "ok=01 brojpu=5 bop_prima=Uprava"});
     user.types("<Alt+E><Up><Alt+E><Esc>");
     openForm("pl_vir_prihodi");
     EXPECT_EQ(user.read.filter("Prvo unesite").size(), 1);

@@ -1,0 +1,284 @@
+// Whether a payroll run still follows from the register of workers and the payouts before it.
+#include "izlaz.h"
+#include "maticni/radnici.h"
+#include "obracuni/linija_radnika.h"
+#include "obracuni/obustave.h"
+#include "obracuni/plate_obracuna.h"
+#include "platform/text/numbers.h"
+#include "platform/text/pictures.h"
+#include "schema/month_of_row.h"
+#include "sporna_prijava.h"
+#include "virmani/obaveze.h"
+
+/// Once the wages are on their way, the register changes for the months to come.
+static bool areWagesSent(const Folder& data, const LD200& run)
+{
+    Open<PLACANJA> payments(data);
+    for (const auto& payment : payments.range(run.ok, run.godina, run.mesec, run.brdok))
+        if (payment.nalog.startsWith(u"P") && !payment.fajl.isEmpty())
+            return true;
+    return false;
+}
+
+namespace
+{
+
+class SporanObracun
+{
+public:
+    /// `run` is a copy, which the calculation may change.
+    SporanObracun(const Folder& data, LD200& run, DeoObracuna deo);
+    Primedbe primedbe();
+
+private:
+    void tell(const QString& cause, const QString& detail = {});
+    void compareWithEarlier(const LD210& line);
+    void comparePaymentCode(const LD210& line);
+    void comparePeriod(const LD210& line);
+    void comparePayouts(const LD210& line);
+    void findForgotten();
+    void findNewDeductions();
+    bool isPaidInFinal(const KAD120& worker);
+    bool isDue(const KRE240& deduction);
+    bool findPayoutBefore(const LD210& line);
+    bool isPaidForLaterMonth(const LD210& line);
+
+    const Folder data_;
+    const DeoObracuna deo_;
+    const LD200& run_;
+    PlateObracuna plate_;
+    const bool hasPayout_, isCalculated_, hasEarlier_, followsRegister_;
+    Open<LD210> ofWorker_; ///< his payouts, one after the other
+    Open<LD250> payouts_;
+    Primedbe all_;
+    QStringList withoutAccount_;
+    bool isPaidByAccount_ = false; ///< somebody in this run
+};
+
+SporanObracun::SporanObracun(const Folder& data, LD200& run, DeoObracuna deo)
+    : data_(data)
+    , deo_(deo)
+    , run_(run)
+    , plate_(data, run)
+    , hasPayout_(!(run.bezisplate == "D"))
+    , isCalculated_(run.zabrana.isEmpty() && QStringList{"", "K", "A"}.contains(run.dok))
+    , hasEarlier_(!runsBefore(data, run).empty())
+    , followsRegister_(isCalculated_ && !run.status && !areWagesSent(data, run))
+    , ofWorker_(data)
+    , payouts_(data)
+{
+    ofWorker_.setOrder(ofWorker_.ld211);
+}
+
+void SporanObracun::tell(const QString& cause, const QString& detail)
+{
+    const QString worker = nazivRadnika(plate_.plata.line.sifra, plate_.plata.radnik);
+    all_.tekst << cause + "\n" + worker + (detail.isEmpty() ? "" : ": " + detail);
+}
+
+Primedbe SporanObracun::primedbe()
+{
+    size_t pay = qHash(QString(run_.ok));
+    Open<LD210> lines(data_);
+    for (const auto& line : lines.range(run_.ok, run_.godina, run_.mesec, run_.brdok)) {
+        pay = qHashMulti(pay, QString(line.sifra), QString(line.sifplac), double(line.neto), double(line.akontacija),
+                         double(line.obustave), double(line.isplata_tr));
+        plate_.load(line);
+        if (followsRegister_) {
+            comparePaymentCode(line);
+            comparePeriod(line);
+        }
+        if (deo_.isplate)
+            comparePayouts(line);
+        if (isCalculated_)
+            compareWithEarlier(line); // the last one: it calculates
+    }
+    all_.stanje = pay;
+    if (isPaidByAccount_) // or all get cash
+        all_.tekst << withoutAccount_;
+    if (followsRegister_)
+        findForgotten();
+    if (deo_.isplate || deo_.obustave) {
+        all_.tekst << neformiraneObustave(data_, run_);
+        if (followsRegister_)
+            findNewDeductions();
+    }
+    return std::move(all_);
+}
+
+// --- earlier payouts -------------------------------------------------------------------------------------------------
+
+/// What a line has of the payouts before it.
+std::array<double, 4> settledIn(const LD210& line)
+{
+    return {line.akontacija, line.mfp4, line.mfp11, line.mfp12};
+}
+
+void SporanObracun::compareWithEarlier(const LD210& line)
+{
+    if (!hasEarlier_ && settledIn(line) == std::array<double, 4>{})
+        return;
+    plate_.plata.keepsBonus = true;
+    plate_.calculate();
+    if (settledIn(plate_.plata.line) != settledIn(line))
+        tell("Ranija isplata ovog meseca je menjana ili obrisana posle obracuna. Preracunajte ga: otvorite ga (F12) "
+             "ako je zatvoren, pa \"Ispravi\"!");
+}
+
+// --- the register ----------------------------------------------------------------------------------------------------
+
+/// Stands on the worker's payout before this one.
+bool SporanObracun::findPayoutBefore(const LD210& line)
+{
+    ofWorker_.setRange(line.ok, line.sifra);
+    return ofWorker_.findSame(line) && ofWorker_.previous();
+}
+
+/// Then the register has moved on with him, and tells nothing of this month. Only his accounts hold for all.
+bool SporanObracun::isPaidForLaterMonth(const LD210& line)
+{
+    ofWorker_.setRange(line.ok, line.sifra);
+    for (bool on = ofWorker_.findSame(line); on; on = ofWorker_.next())
+        if (firstDayOf(ofWorker_) > firstDayOf(line))
+            return true;
+    return false;
+}
+
+/// A code that differs from that of the register may be the user's own choice for this month: then the register has had
+/// its code before, or was not changed since.
+void SporanObracun::comparePaymentCode(const LD210& line)
+{
+    const KAD120& worker = plate_.plata.radnik;
+    if (!hasPayout_ || line.sifplac == worker.sifplac || QDateTime(worker.dat_edit) <= QDateTime(line.dat_edit) ||
+        (findPayoutBefore(line) && ofWorker_.sifplac == worker.sifplac) || isPaidForLaterMonth(line))
+        return;
+    tell("Sifra placanja radnika je promenjena u evidenciji posle obracuna. Ispravite je i u obracunu!",
+         line.sifplac + ", u evidenciji " + worker.sifplac);
+}
+
+void SporanObracun::comparePeriod(const LD210& line)
+{
+    const KAD120& worker = plate_.plata.radnik;
+    const PeriodRada period = periodRada(worker, run_);
+    if (line.dan_prvi.isBlank() || (period.first <= line.dan_prvi && period.last >= line.dan_posl) ||
+        isPaidForLaterMonth(line))
+        return;
+    LD210 formed;
+    if (!period.isEmpty())
+        prepareLine(formed, worker, run_, plate_.sifarnici, 0);
+    const double possible = formed.cas_rada + formed.h_praznik0;
+    if (ROUND(line.cas_uk - possible, 2) > 0)
+        tell("Radniku je posle obracuna promenjen datum dolaska ili odlaska, pa ima i sate van rada u firmi. Ispravite "
+             "ih!",
+             QString("%1, a moguce je %2").arg(double(line.cas_uk)).arg(possible));
+}
+
+template <class Account> QByteArray shareOf(const Account& account)
+{
+    return account.sifbank.bytes() + account.tr.bytes() + STR(account.prc, 7, 2) + (account.tiptr ? '+' : '-');
+}
+
+void SporanObracun::comparePayouts(const LD210& line)
+{
+    QByteArray paid, known;
+    for (const auto& payout : payouts_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra)) {
+        paid += shareOf(payout);
+        if (!payout.tiptr && payout.iznos < 0)
+            tell("Negativna isplata radnika umanjuje nalog banci za ostale. Proverite iznos za isplatu!",
+                 pictureOf(payout.iznos, u"999,999,999.99"));
+    }
+    for (const auto& account : plate_.plata.racuni)
+        if (account.aktivan)
+            known += shareOf(account);
+
+    isPaidByAccount_ |= line.isplata_tr != 0;
+    const double due = ROUND(line.neto - line.akontacija - line.obustave, 2);
+    if (due <= 0)
+        return;
+    if (followsRegister_ && paid != known)
+        tell("Tekuci racuni radnika su promenjeni posle obracuna. Preracunajte ga (\"Ispravi\")!");
+    else if (line.isplata_tr == 0 && !(findPayoutBefore(line) && ofWorker_.isplata_tr == 0)) // else he is paid in cash
+        withoutAccount_ << "Radnik nema aktivan tekuci racun, pa njegove plate nema u nalozima. Ako ne prima gotovinu, "
+                           "unesite racun i preracunajte obracun!\n" +
+                               nazivRadnika(line.sifra, plate_.plata.radnik) + ": " + pictureOf(due, u"999,999,999.99");
+}
+
+bool SporanObracun::isPaidInFinal(const KAD120& worker)
+{
+    Open<LD200> runs(data_);
+    Open<LD210> lines(data_);
+    for (const auto& other : runs.range(run_.ok, run_.godina, run_.mesec))
+        if (other.dok != "A" && lines.find(run_.ok, run_.godina, run_.mesec, other.brdok, worker.sifra))
+            return true;
+    return false;
+}
+
+/// Who was entered after the run had been opened. Others the user has left out himself.
+void SporanObracun::findForgotten()
+{
+    if (run_.dok == "A" || run_.fond || !hasPayout_ || run_.dat_new.isBlank())
+        return;
+    Open<KAD120> workers(data_);
+    for (const auto& worker : workers.range(run_.ok))
+        if (QDateTime(worker.dat_new) > QDateTime(run_.dat_new) && !periodRada(worker, run_).isEmpty() &&
+            !isPaidInFinal(worker))
+            all_.tekst
+                << "Radnik je unet posle obracuna, pa ga nema ni u jednoj konacnoj isplati meseca. Dodajte ga!\n" +
+                       nazivRadnika(worker.sifra, worker);
+}
+
+// --- deductions ------------------------------------------------------------------------------------------------------
+
+bool SporanObracun::isDue(const KRE240& deduction)
+{
+    const auto holds = [month = firstDayOf(run_)](const auto& from, const auto& to) {
+        return (from.isBlank() || QDate(from) < month.addMonths(1)) && (to.isBlank() || QDate(to) >= month);
+    };
+    if (isClosed(deduction) || deduction.neaktivan || !holds(deduction.oddatuma, deduction.dodatuma))
+        return false;
+    if (run_.dok == "A")
+        return deduction.rataakont != 0;
+    if (deduction.vob != "SIN" && deduction.vob != "SDP")
+        return deduction.rata != 0 || deduction.stopa != 0;
+    Open<KRE220> creditor(data_);
+    return creditor.find(run_.ok, deduction.vob, deduction.kreditor) && !creditor.dodatuma.isBlank() &&
+           holds(creditor.oddatuma, creditor.dodatuma);
+}
+
+/// Entered after the run had been opened, and not in it. Others the user may have skipped.
+void SporanObracun::findNewDeductions()
+{
+    if (run_.fond || !hasPayout_ || run_.dat_new.isBlank())
+        return;
+    Open<KRE240> deductions(data_);
+    Open<LD210> pay(data_);
+    Open<LD240> taken(data_);
+    Open<KAD120> worker(data_);
+    taken.setOrder(taken.ld244);
+    for (const auto& each : deductions.range(run_.ok)) {
+        if (QDateTime(each.dat_new) <= QDateTime(run_.dat_new) || !isDue(each) ||
+            !pay.find(run_.ok, run_.godina, run_.mesec, run_.brdok, each.sifra) || isPaidForLaterMonth(pay))
+            continue;
+        bool isTaken = false;
+        for (const auto& line : taken.range(run_.ok, each.vob, each.sifra, each.kreditor))
+            isTaken |= line.godina == run_.godina && line.mesec == run_.mesec && line.brdok == run_.brdok &&
+                       (line.partija.isEmpty() || line.partija == each.partija); // dues have none
+        if (isTaken)
+            continue;
+        worker.find(run_.ok, each.sifra);
+        all_.tekst << "Obustava je uneta posle obracuna i nije oduzeta. Formirajte obustave obracuna!\n" +
+                          nazivRadnika(each.sifra, worker);
+    }
+}
+
+} // namespace
+
+Primedbe primedbe(const Folder& data, const LD200& run, DeoObracuna deo)
+{
+    LD200 copy;
+    copy.take(run);
+    Primedbe all = SporanObracun(data, copy, deo).primedbe();
+    if (deo.prijava)
+        all.tekst << razlikeOdPrijave(data, run);
+    return all;
+}

@@ -1,0 +1,262 @@
+// Whether payment orders can be carried out, and are what would be made now.
+#include "izlaz.h"
+#include "maticni/radnici.h"
+#include "obracuni/nalozi_obracuna.h"
+#include "platform/tables/change.h"
+#include "platform/text/pictures.h"
+#include "schema/maticni.h"
+#include "sporna_prijava.h"
+#include "virmani/obaveze.h"
+#include "virmani/vir_budzeta.h"
+#include "virmani/vir_prevoz.h"
+#include "virmani/vir_resenja.h"
+#include "virmani/vir_zarade.h"
+#include <QScopeGuard>
+
+// --- each by itself --------------------------------------------------------------------------------------------------
+
+/// The portal's payment data are not there yet.
+static bool waitsForPortal(const VIRMANI& order)
+{
+    return order.godina != 0 && order.tr2.isEmpty() && order.primalac1.isEmpty() &&
+           (order.sifpl.isEmpty() || order.sifpl == "254");
+}
+
+/// Entered, copied or changed: then it is as the user wants it.
+static bool isByHand(const VIRMANI& order)
+{
+    return order.godina == 0 || !order.dat_new.isBlank() || !order.dat_edit.isBlank();
+}
+
+/// Its reference is made of a municipality and the payer's tax number.
+static bool isByDecision(const VIRMANI& order)
+{
+    return order.godina != 0 && order.svrha2.startsWith(u"po resenju za");
+}
+
+static bool namesNobody(const VIRMANI& order)
+{
+    return isByDecision(order) && QString(order.pbr2).endsWith('-');
+}
+
+bool jeNepotpun(const VIRMANI& order)
+{
+    return waitsForPortal(order) || namesNobody(order) || (order.godina != 0 && order.tr1.isEmpty());
+}
+
+static QString missingRecipient(const VIRMANI& order)
+{
+    if (waitsForPortal(order))
+        return QString("Prijava poreza nema podatke za placanje. Prvo ih unesite (PPP-PD prijave), pa ponovite!\n"
+                       "Isplata %1 za %2.%3.")
+            .arg(order.brdok.toInt())
+            .arg(QString(order.mesec))
+            .arg(order.godina.toInt());
+    if (order.iznos <= 0 || !order.tr2.isEmpty())
+        return {};
+    const QString recipient = order.primalac1.isEmpty() ? order.svrha1 + " " + order.svrha2 : order.primalac1;
+    return (order.svrha3 == poSpecifikacijiBanke
+                ? "Virman nema racun primaoca. Tekuci racun banke se unosi u sifarniku Banke.\n"
+                : "Virman nema racun primaoca:\n") +
+           recipient.simplified();
+}
+
+QStringList nepotpuniNalozi(const Folder& data, VIRMANI& orders)
+{
+    QStringList notices;
+    Open<F130> firm(data);
+    for (const auto& order : orders.rows()) {
+        if (!order.status)
+            continue;
+        notices << missingRecipient(order);
+        const bool hasNoAccount = firm.find(order.ok) && firm.ziroracun.isEmpty();
+        if (order.tr1.isEmpty() && (order.godina != 0 || hasNoAccount))
+            notices << "Firma nema tekuci racun sa kog placa. Unesite ga u Firme - korisnici, pa ponovite!\n" +
+                           order.duznik1;
+        if (namesNobody(order))
+            notices << "Firma nema PIB, pa poziv na broj ne kaze ko placa. Unesite ga u Firme - korisnici, pa "
+                       "ponovite!\n" +
+                           order.duznik1;
+    }
+    notices.removeAll("");
+    return notices;
+}
+
+// --- with what they were made from -----------------------------------------------------------------------------------
+
+namespace
+{
+
+/// What must be the same.
+QByteArray contentOf(const VIRMANI& order, double iznos)
+{
+    return order.tr2.bytes() + order.pbr2.bytes() + STR(iznos, 16, 2);
+}
+
+/// Orders with the same key, and those that would take their place now.
+class SporniNalozi
+{
+public:
+    SporniNalozi(const Folder& data, const VIRMANI& key)
+        : data_(data)
+    {
+        key_.take(key);
+    }
+    void add(const VIRMANI& order);
+    void addTo(Primedbe& all);
+
+private:
+    void makeThoseOfRun(Primedbe& all);
+    void makeThoseOfCommuting(Primedbe& all);
+    void makeThoseOfIncomes(Primedbe& all);
+    template <class Make> void make(Make orders);
+
+    const Folder data_;
+    VIRMANI key_;
+    Nalozi orders_;
+    QSet<QByteArray> now_;
+    DeoObracuna deo_;
+    bool isBudget_ = false, hasDecisions_ = false, hasCommuting_ = false;
+};
+
+void SporniNalozi::add(const VIRMANI& order)
+{
+    orders_.newRow(order);
+    isBudget_ |= !order.konto.isEmpty();
+    if (isByDecision(order))
+        hasDecisions_ = true;
+    else if (order.svrha1 == svrhaPrevoza || order.svrha1 == svrhaPorezaPrevoza)
+        hasCommuting_ = true;
+    else if (order.sifpl == "240")
+        deo_.isplate = true;
+    else if (order.sifpl == "254" || waitsForPortal(order))
+        deo_.prijava = true;
+    else
+        deo_.obustave = true;
+}
+
+/// They are made as always, in a change that is taken back: so nobody needs a right for it.
+template <class Make> void SporniNalozi::make(Make orders)
+{
+    const Open<VIRMANI> stored(data_); // so that nobody packs the table meanwhile
+    const auto back =
+        qScopeGuard([rule = std::exchange(AnyTable::ruleOfChange, nullptr)] { AnyTable::ruleOfChange = rule; });
+    const tables::Change takenBack(stored.path());
+    Nalozi made = orders();
+    for (const auto& order : made.rows())
+        now_ << contentOf(order, order.iznos) << contentOf(order, order.ceo); // it may go again on purpose
+}
+
+void SporniNalozi::makeThoseOfRun(Primedbe& all)
+{
+    Open<LD200> run(data_);
+    if (!run.find(key_.ok, key_.godina, key_.mesec, key_.brdok))
+        return;
+    if (hasDecisions_)
+        make([&] { return Vir_po_resenju(data_, run); });
+    if (!deo_.prijava && !deo_.isplate && !deo_.obustave)
+        return;
+    const Primedbe ofRun = primedbe(data_, run, deo_);
+    all.tekst << ofRun.tekst;
+    all.stanje = all.stanje.value_or(0) ^ *ofRun.stanje;
+    if (isBudget_)
+        return make([&] { return Vir_budzeta(data_, run, {}).orders.again(); });
+    make([&] { return Vir_por_i_dop(data_, run); });
+    if (deo_.isplate)
+        make([&] { return Vir_banke_1(data_, run); });
+    if (deo_.obustave)
+        make([&] { return Vir_obustave(data_, run); });
+}
+
+/// Commuting is paid to a worker's first account, also when his pay no longer goes there.
+QStringList inactiveAccounts(const Folder& data, const LD830& run)
+{
+    Open<LD840> lines(data);
+    Open<KAD120> worker(data);
+    Open<KAD510> account(data);
+    QStringList notices;
+    for (const auto& line : lines.range(run.ok, run.ovp, run.godina, run.mesec, run.brdok))
+        if (line.zaisplatu > 0 && account.find(line.ok, line.sifra) && !account.aktivan) {
+            worker.find(line.ok, line.sifra);
+            notices << QString("Prevoz se placa na neaktivan racun:\n%1: %2").arg(imeIPrezime(worker), account.tr);
+        }
+    return notices;
+}
+
+void SporniNalozi::makeThoseOfCommuting(Primedbe& all)
+{
+    Open<LD830> runs(data_);
+    for (const auto& run : runs.range(key_.ok))
+        if (run.godina == key_.godina && run.mesec == key_.mesec && run.brdok == key_.brdok) {
+            all.tekst << inactiveAccounts(data_, run) << razlikeOdPrijave(data_, run);
+            make([&] { return Vir_prevoz(data_, run, {}); });
+        }
+}
+
+void SporniNalozi::makeThoseOfIncomes(Primedbe& all)
+{
+    QSet<QString> references;
+    for (const auto& order : orders_.rows())
+        references << order.pbr2;
+    Open<PPPPD10> headers(data_);
+    headers.setOrder(headers.ppppd12);
+    for (const auto& header : headers.range(key_.ok, key_.godina, key_.mesec, 0))
+        if (!header.bop_prima.isEmpty() && references.contains(header.bop_pbr2)) {
+            all.tekst << primedbe(data_, header).tekst;
+            make([&] { return Vir_prihoda(data_, header); });
+        }
+}
+
+void SporniNalozi::addTo(Primedbe& all)
+{
+    if (key_.ok.isEmpty()) {
+        make([&] { return Vir_po_resenju_svi(data_, key_.godina.toInt(), key_.mesec); });
+        make([&] { return Vir_lok_taksa(data_, key_.godina.toInt(), key_.mesec); });
+    } else if (key_.brdok == 0) {
+        makeThoseOfIncomes(all);
+    } else {
+        makeThoseOfRun(all);
+        if (hasCommuting_)
+            makeThoseOfCommuting(all);
+    }
+    for (const auto& order : orders_.rows())
+        if (!isByHand(order) && !now_.contains(contentOf(order, order.iznos)))
+            all.tekst << "Nalog nije isti kao obracun, prihod ili resenje po kome je napravljen. Napravite naloge "
+                         "ponovo!\n" +
+                             QString(order.primalac1).simplified() + ": " + pictureOf(order.iznos, u"999,999,999.99");
+}
+
+} // namespace
+
+/// Orders for all firms also pay what one owes that has ended.
+static QStringList endedFirms(const Folder& data, VIRMANI& orders)
+{
+    QHash<QString, QString> ended;
+    Open<F130> firms(data);
+    for (const auto& firm : firms.rows())
+        if (firm.neaktivan && !firm.pib.isEmpty())
+            ended[firm.pib] = firm.naziv1;
+    QStringList notices;
+    for (const auto& order : orders.rows())
+        if (const QString pib = QString(order.pbr2).section('-', -1);
+            order.status && order.ok.isEmpty() && isByDecision(order) && ended.contains(pib))
+            notices << "Firma je neaktivna, a placa po resenju. Iskljucite njene naloge ako vise ne duguje!\n" +
+                           ended[pib];
+    return notices;
+}
+
+Primedbe primedbe(const Folder& data, VIRMANI& orders)
+{
+    Primedbe all{nepotpuniNalozi(data, orders) + endedFirms(data, orders)};
+    std::map<QByteArray, SporniNalozi> byRun;
+    orders.first();
+    for (const auto& order : orders.rows())
+        if (order.status && order.godina != 0) {
+            const QByteArray key = order.ok.bytes() + STR(order.godina, 4) + order.mesec.bytes() + STR(order.brdok, 2);
+            byRun.try_emplace(key, data, order).first->second.add(order);
+        }
+    for (auto& [key, ofRun] : byRun)
+        ofRun.addTo(all);
+    all.tekst.removeDuplicates();
+    return all;
+}
