@@ -33,17 +33,53 @@ void ObracunRadnika::dropNetWithoutPayout()
     line.akontacija = 0;
 }
 
-/// Deductions. Shares are taken from the net of the whole month.
+/// Which part of an earlier payout this one takes in, from 0 to 1.
+double ObracunRadnika::partTakenIn(const Number& brdok) const
+{
+    if (!isOfFund(brdok))
+        return run.fond ? 0 : 1;
+    double gross = 0, takenIn = 0;
+    const auto add = [&](const auto& earlier) {
+        for (const auto& part : earlier)
+            if (part.brdok == brdok) {
+                gross += part.pu_bruto;
+                takenIn += takesIn(brdok, part.sifplac) ? part.pu_bruto : 0;
+            }
+    };
+    add(plata.ranije);
+    add(plata.ranijeNaknade);
+    return gross > 0 ? takenIn / gross : 0;
+}
+
+/// What earlier payouts have taken for the same deduction. One that was typed there may lack payee and number.
+void ObracunRadnika::takeOffShares()
+{
+    const auto isSame = [](const Text& before, const Text& now) { return before.isEmpty() || before == now; };
+    for (const auto& earlier : plata.ranijeObustave) {
+        double left = earlier.stopa != 0 ? earlier.iznos * partTakenIn(earlier.brdok) : 0;
+        for (auto& share : plata.obustave)
+            if (share.stopa != 0 && share.vob == earlier.vob && isSame(earlier.kreditor, share.kreditor) &&
+                isSame(earlier.partija, share.partija) &&
+                (!earlier.kreditor.isEmpty() || isSame(earlier.tr, share.tr))) {
+                const double taken = std::clamp(left, 0.0, std::max(double(share.iznos), 0.0));
+                share.iznos -= taken;
+                left -= taken;
+            }
+    }
+}
+
+/// Deductions. Shares are those of the whole month's net, like all amounts of a line, less what was taken before.
 void ObracunRadnika::F_Obracun_obustava()
 {
     if (!hasPayout())
         plata.obustave.clear();
-    double deducted = 0;
-    for (auto& obustava : plata.obustave) {
+    for (auto& obustava : plata.obustave)
         if (obustava.stopa != 0)
             obustava.iznos = line.neto * obustava.stopa / 100;
+    takeOffShares();
+    double deducted = 0;
+    for (const auto& obustava : plata.obustave)
         deducted += obustava.iznos;
-    }
     line.obustave = deducted;
 }
 

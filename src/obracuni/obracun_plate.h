@@ -23,6 +23,7 @@ struct PlataRadnika {
     RowList<LD210> ranije;  ///< his lines in the month's earlier runs, by run number, and what belongs to them
     RowList<LD220> ranijeNaknade;
     RowList<LD230> ranijeDazbine;
+    RowList<LD240> ranijeObustave;
     std::vector<int> isplateFonda; ///< the numbers of those runs that were at the fund's expense
     bool keepsBonus = false;       ///< whatever register and run say now, his holiday bonus is the line's
 

@@ -109,6 +109,8 @@ private:
     struct Payout;
     template <class Line> Bases addedTo(const Line& part) const;
     template <class Line> void F_UPIS_PU(Line& part, Payout& payout);
+    double partTakenIn(const Number& brdok) const;
+    void takeOffShares();
     void warnOfPayout(double toPay);
 
     // omaske.cpp: what is right for the calculation, and may still be a slip of the hand

@@ -2,8 +2,10 @@
 #include "obustave.h"
 #include "exchange_rates/uzmi_kurs.h"
 #include "maticni/radnici.h"
+#include "plate_obracuna.h"
 #include "platform/tables/change.h"
 #include "platform/tables/work_table.h"
+#include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "rekalkulacija.h"
@@ -206,9 +208,18 @@ void Deductions::addPercentage(const KRE240& deduction)
 /// Rate, account and validity are those of the union or the local community. Without a last month it takes nothing.
 void Deductions::addDues(const KRE240& membership)
 {
-    if (!creditor_.find(run_.ok, membership.vob, membership.kreditor) || month_ < monthOf(creditor_.oddatuma) ||
-        month_ > monthOf(creditor_.dodatuma))
+    if (!creditor_.find(run_.ok, membership.vob, membership.kreditor) || month_ < monthOf(creditor_.oddatuma))
         return;
+    if (month_ > monthOf(creditor_.dodatuma)) {
+        const QString notice =
+            "Stopa sindikata ili mesne zajednice ne vazi, pa se clanovima nista ne odbija. Ako jos vazi, produzite joj "
+            "\"Do datuma\"!\n" +
+            QStringList{creditor_.vob, creditor_.kreditor, creditor_.naziv}.join(' ').trimmed() + ", " +
+            (creditor_.dodatuma.isBlank() ? "bez datuma" : "do " + dateText(creditor_.dodatuma));
+        if (!notices_.contains(notice))
+            notices_ << notice;
+        return;
+    }
     startLine(membership);
     line_.partija.clear();
     line_.tr = creditor_.tr;
@@ -254,10 +265,12 @@ void Deductions::addAmount(const KRE240& deduction, double amount)
     addLine(deduction);
 }
 
-/// It is taken also when another final run of the month has it: only the user knows whether both are due.
+/// A fixed amount is taken also when another final run of the month has it: only the user knows whether both are due.
 void Deductions::addLine(const KRE240& deduction)
 {
     line_.append();
+    if (line_.stopa != 0)
+        return;
     earlier_.setOrder(earlier_.ld240);
     for (const int brdok : otherFinals_)
         for (auto& other : earlier_.range(run_.ok, run_.godina, run_.mesec, brdok, line_.sifra, line_.vob))
@@ -331,29 +344,56 @@ static bool isFormed(LD240& lines, const LD200& run)
     return false;
 }
 
-/// By hand, or from another final payout of the month.
+/// By hand, or from another payout of the month: of final ones for a final one, of advances for an advance. What those
+/// took of a share is known to the calculation.
 static bool isTaken(LD240& lines, const LD240& due)
 {
     lines.setOrder(lines.ld244);
     for (auto& line : lines.range(due.ok, due.vob, due.sifra))
-        if (line.godina == due.godina && line.mesec == due.mesec && line.dok != "A")
+        if (line.godina == due.godina && line.mesec == due.mesec && (line.dok == "A") == (due.dok == "A") &&
+            (due.stopa == 0 || line.brdok == due.brdok))
             return true;
     return false;
 }
 
+/// Whether the calculation would take anything of these shares, after what earlier payouts have taken.
+static bool takeAnything(auto shares, const LD210& line, PlateObracuna& plate)
+{
+    plate.load(line);
+    plate.plata.obustave.clear();
+    for (const auto& share : shares)
+        plate.plata.obustave.add().take(share);
+    plate.calculate();
+    return plate.plata.line.obustave > 0;
+}
+
 QStringList neformiraneObustave(const Folder& data, const LD200& run)
 {
-    if (!Open<KRE240>(data).find(run.ok) || run.dok == "A" || run.fond || run.bezisplate == "D")
+    if (!Open<KRE240>(data).find(run.ok) || run.fond || run.bezisplate == "D")
         return {};
     Open<LD240> lines(data);
     if (isFormed(lines, run))
         return {};
     Work<LD240> due;
     Deductions(data, run, run.datdok, due).replaceAll();
+    for (auto& each : due.rows())
+        if (isTaken(lines, each))
+            each.erase();
+
+    LD200 again;
+    again.take(run);
+    std::optional<PlateObracuna> plate; // only shares need it
+    Open<LD210> pay(data);
     Open<KAD120> worker(data);
     QStringList notices;
-    for (auto& line : due.rows()) {
-        if (isTaken(lines, line))
+    for (const auto& line : pay.range(run.ok, run.godina, run.mesec, run.brdok)) {
+        const auto dueOfWorker = [&] { return due.range(run.ok, run.godina, run.mesec, run.brdok, line.sifra); };
+        int fixed = 0, shares = 0;
+        for (const auto& each : dueOfWorker())
+            ++(each.stopa == 0 ? fixed : shares);
+        if (shares && !fixed && !plate)
+            plate.emplace(data, again);
+        if (!fixed && !(shares && takeAnything(dueOfWorker(), line, *plate)))
             continue;
         worker.find(line.ok, line.sifra);
         notices << "Stalne obustave nisu oduzete od ove isplate. Formirajte obustave obracuna pre virmana!\n" +

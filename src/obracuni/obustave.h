@@ -33,5 +33,5 @@ QStringList obrisi_obustave(const Folder& data, LD200& run, const Napredak& = {}
 /// The run's deductions that a user has typed or changed, and that forming would replace.
 QStringList rucneObustave(const Folder& data, const LD200& run);
 
-/// Names those workers of a final run whose standing deductions were never formed, so that they are paid too much.
+/// Names the workers of a run whose standing deductions were never formed, so that they are paid too much.
 QStringList neformiraneObustave(const Folder& data, const LD200& run);

@@ -1,5 +1,6 @@
 // Deductions follow the standing ones.
 #include "obustave.h"
+#include "rekalkulacija.h"
 #include "test_payroll.h"
 #include "testing/rows.h"
 #include <gtest/gtest.h>
@@ -99,6 +100,19 @@ void expectLine(const Folder& data, int brdok, int sifra, const char* expected)
     }
 }
 
+/// A worker's month in two payouts, of which the first pays 100 hours at 701 net.
+void addTwoPayouts(const Folder& data, const QByteArray& first, const QByteArray& second = "cas_rada=110")
+{
+    add<KAD420>(data, {"vpd=Z01 sifdop=01"});
+    add<KAD430>(data, {"sifdop=01 tip=P nateret=Z"});
+    add<KAD450>(data, {"sifdop=01 oddatuma=2024-01-01 procenat=29.9"});
+    const QByteArray run = "ok=01 godina=2024 mesec=03 dat_nast=2024-04-01 datdok=2024-04-05 dok=K ";
+    const QByteArray line = "ok=01 godina=2024 mesec=03 sifra=7 katalog=1 sifplac=101000 vpd=Z01 mog_sati=168 "
+                            "satnica=1000 satnica3m=1000 cas_rada=100 ";
+    add<LD200>(data, {(run + "brdok=1 " + first).constData(), (run + "brdok=2").constData()});
+    add<LD210>(data, {(line + "brdok=1").constData(), (line + "brdok=2 " + second).constData()});
+}
+
 } // namespace
 
 TEST(Deductions, FollowTheStandingOnes)
@@ -107,7 +121,10 @@ TEST(Deductions, FollowTheStandingOnes)
     addWorkers(data);
     form(data, 1);
     const QStringList notices = form(data, 2);
-    EXPECT_EQ(notices, (QStringList{"Broj nesifriranih  kreditora=11",
+    const QString duesEnded = "Stopa sindikata ili mesne zajednice ne vazi, pa se clanovima nista ne odbija. Ako jos "
+                              "vazi, produzite joj \"Do datuma\"!\n";
+    EXPECT_EQ(notices, (QStringList{"Broj nesifriranih  kreditora=11", duesEnded + "SIN 2, do 29.02.2024",
+                                    duesEnded + "SIN 3, bez datuma",
                                     "Nema kursa za valutu CHF, obustava nije preracunata u dinare.\n8",
                                     "Zatvoren kredit se ne odbija, a nije otplacen. Otvorite ga ako treba da se "
                                     "odbija!\n9  : KRE, preostali dug 5,000.00"}));
@@ -131,6 +148,67 @@ TEST(Deductions, TakenByTwoFinalRunsOfAMonthNameTheWorker)
               QStringList("Obustava je odbijena i u drugoj konacnoj isplati ovog meseca. Obrisite je ako ne treba dva "
                           "puta!\n7 Ana Anic: KRE 160 5/24, isplata br. 1"));
     expectLine(data, 2, 7, "iznos=3000");
+}
+
+TEST(Deductions, TakeTheirShareOfAMonthOnce)
+{
+    const struct {
+        const char *what, *first, *typed, *hours;
+        const char* second; ///< what is left for it
+    } cases[] = {
+        {"a second final run", "", nullptr, "cas_rada=110", "stopa=30 iznos=2103"},
+        {"one that pays less than the first", "", nullptr, "cas_rada=90", "stopa=30 iznos=0"},
+        {"a share typed into the advance", "dok=A", "vob=OBP stopa=30", "cas_rada=110", "stopa=30 iznos=2103"},
+        {"another one typed there", "dok=A", "vob=OBP stopa=30 tr=160-9", "cas_rada=110", "stopa=30 iznos=23133"},
+        {"the fund's payout for other days", "fond=1", nullptr, "cas_rada=110 sifplac=101030", "stopa=30 iznos=23133"},
+    };
+    for (const auto& [what, first, typed, hours, second] : cases) {
+        SCOPED_TRACE(what);
+        const PayrollTables data;
+        addTwoPayouts(data, first, hours);
+        add<KRE240>(data, {"ok=01 sifra=7 vob=OBP stopa=30 tr=160-2 partija=1/24"});
+        if (typed) {
+            add<LD240>(data, {("ok=01 godina=2024 mesec=03 brdok=1 sifra=7 " + QByteArray(typed)).constData()});
+            Open<LD200> run(data);
+            run.first();
+            ObracunPlate(data, run);
+        } else {
+            form(data, 1);
+        }
+        expectLine(data, 1, 7, "stopa=30 iznos=21030");
+        EXPECT_EQ(form(data, 2).filter("Obustava"), QStringList());
+        expectLine(data, 2, 7, second);
+    }
+}
+
+TEST(Deductions, ThatWereNeverFormedNameTheWorker)
+{
+    const struct {
+        const char *what, *first, *hours, *standing, *taken;
+        int brdok; ///< of the run that is about to be paid
+        bool isNamed;
+    } cases[] = {
+        {"never", "", "", "vob=OBF rata=600", nullptr, 2, true},
+        {"only from the advance", "dok=A", "", "vob=OBF rata=600", "brdok=1 dok=A vob=OBF iznos=200", 2, true},
+        {"from another final run", "", "", "vob=OBF rata=600", "brdok=1 dok=K vob=OBF iznos=600", 2, false},
+        {"by hand", "", "", "vob=OBF rata=600", "brdok=2 dok=K vob=OBF iznos=500 dat_new=2024-04-01T08:00:00", 2,
+         false},
+        {"an advance", "dok=A", "", "vob=OBF rataakont=200", nullptr, 1, true},
+        {"an advance that takes nothing", "dok=A", "", "vob=OBF rata=600", nullptr, 1, false},
+        {"a share of more pay", "", "cas_rada=110", "vob=OBP stopa=30", "brdok=1 dok=K vob=OBP stopa=30 iznos=21030", 2,
+         true},
+        {"a share of the same", "", "", "vob=OBP stopa=30", "brdok=1 dok=K vob=OBP stopa=30 iznos=21030", 2, false},
+    };
+    for (const auto& [what, first, hours, standing, taken, brdok, isNamed] : cases) {
+        const PayrollTables data;
+        addTwoPayouts(data, first, hours);
+        add<KRE240>(data, {("ok=01 sifra=7 " + QByteArray(standing)).constData()});
+        if (taken)
+            add<LD240>(data, {("ok=01 godina=2024 mesec=03 sifra=7 " + QByteArray(taken)).constData()});
+        Open<LD200> run(data);
+        run.find("01", 2024, "03", brdok);
+        EXPECT_EQ(neformiraneObustave(data, run).size(), isNamed) << what;
+    }
 }
 
 TEST(Deductions, GiveTheBalanceOfALoanInItsCurrency)

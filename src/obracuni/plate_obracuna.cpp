@@ -59,11 +59,13 @@ void PlateObracuna::loadEarlierPayouts()
     plata.ranije.clear();
     plata.ranijeNaknade.clear();
     plata.ranijeDazbine.clear();
+    plata.ranijeObustave.clear();
     for (const int brdok : earlierRuns) {
         const auto& sifra = plata.line.sifra;
         copy(ranija.range(run.ok, run.godina, run.mesec, brdok, sifra), plata.ranije);
         copy(naknada.range(run.ok, run.godina, run.mesec, brdok, sifra), plata.ranijeNaknade);
         copy(dazbina.range(run.ok, run.godina, run.mesec, brdok, sifra), plata.ranijeDazbine);
+        copy(obustava.range(run.ok, run.godina, run.mesec, brdok, sifra), plata.ranijeObustave);
     }
 }
 

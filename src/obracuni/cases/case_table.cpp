@@ -39,9 +39,11 @@ void setEarlier(PlataRadnika& plata, const LD200& earlierRun, const PlataRadnika
     copy(earlier.ranije, plata.ranije);
     copy(earlier.ranijeNaknade, plata.ranijeNaknade);
     copy(earlier.ranijeDazbine, plata.ranijeDazbine);
+    copy(earlier.ranijeObustave, plata.ranijeObustave);
     plata.ranije.add().take(earlier.line);
     copy(earlier.naknade, plata.ranijeNaknade);
     copy(earlier.dazbine, plata.ranijeDazbine);
+    copy(earlier.obustave, plata.ranijeObustave);
     plata.isplateFonda = earlier.isplateFonda;
     if (earlierRun.fond)
         plata.isplateFonda.push_back(earlierRun.brdok.toInt());
