@@ -1,11 +1,13 @@
 // Opens a firm, with its code and its first sector.
 #include "firme.h"
+#include "kontrolni_brojevi.h"
 #include "platform/tables/change.h"
 #include "platform/tables/salvage.h"
 #include "platform/text/numbers.h"
 #include "schema/maticni.h"
 #include "schema/of_firms.h"
 #include "system/firm_folders.h"
+#include "tekuci_racun.h"
 
 /// Tables and folders in which a firm, here or gone, has something under this code.
 static QStringList placesOf(const Folder& data, const QString& ok)
@@ -79,4 +81,21 @@ QStringList accountsOfFirm(const F130& firm)
         if (!account->isEmpty())
             accounts += QString(*account).trimmed();
     return accounts;
+}
+
+/// People and farms have a personal number for their tax number.
+static bool isTaxNumber(const QString& pib)
+{
+    return pib.size() == 13 ? KontrolaJMBG(pib) : pib.size() == 9 && KontrolaPIB(pib);
+}
+
+QStringList neispravniBrojevi(const F130& firm)
+{
+    QStringList faults;
+    if (const QString pib = firm.pib; !pib.isEmpty() && !isTaxNumber(pib))
+        faults << "PIB " + pib + " nije ispravan. Proverite ga!";
+    for (const QString& account : accountsOfFirm(firm) + QStringList{firm.posebnitr})
+        if (!account.isEmpty() && !TestTR(account))
+            faults << "Tekuci racun " + account + " nije ispravan. Proverite ga!";
+    return faults;
 }

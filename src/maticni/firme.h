@@ -27,3 +27,6 @@ void dodajPrviSektor(const Folder& data, const F130& firm);
 
 /// Its bank accounts: those that are filled, in their order.
 QStringList accountsOfFirm(const F130&);
+
+/// What is mistyped of the numbers that returns and orders need: a text for its tax number, and for each account.
+QStringList neispravniBrojevi(const F130&);

@@ -52,3 +52,23 @@ TEST(Firme, OpenOnceWithASectorOfTheirOwn)
     EXPECT_TRUE(sectors.find("01", "001"));
     EXPECT_EQ(sectors.count(), 1);
 }
+
+TEST(Firme, NameTheirMistypedNumbers)
+{
+    const struct {
+        const char* firm;
+        QStringList wrong;
+    } cases[] = {
+        {"", {}},
+        {"pib=100000024 ziroracun=160-123-95 posebnitr=840-4848-37", {}},
+        {"pib=0101990710130", {}}, // a farm
+        {"pib=100000023 ziroracun=160-123-75", {"PIB 100000023", "Tekuci racun 160-123-75"}},
+        {"pib=10000002 posebnitr=160-123", {"PIB 10000002", "Tekuci racun 160-123"}},
+    };
+    for (const auto& [values, wrong] : cases) {
+        F130 firm;
+        fill(firm, values);
+        QStringList found = neispravniBrojevi(firm);
+        EXPECT_EQ(found.replaceInStrings(" nije ispravan. Proverite ga!", ""), wrong);
+    }
+}

@@ -9,6 +9,9 @@ class Number;
 /// Pensioners say whether pay or pension insures their health.
 bool jePenzioner(const QString& vprim);
 
+/// Nobody has more years of service.
+inline constexpr int najviseGodinaStaza = 60;
+
 /// What his pay method pays by: a coefficient, or an amount per hour or month. Null when he has no method.
 Number* iznosPlate(KAD120& worker);
 

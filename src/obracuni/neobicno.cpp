@@ -14,9 +14,8 @@ bool postojiKatalog(const Folder& data, const QString& katalog)
 // --- the header ------------------------------------------------------------------------------------------------------
 
 /// The year of a run is the business year of its firm, which nobody sees while he types a month.
-static QString faultOfDate(const LD200& run)
+QString neobicanDatum(QDate month, QDate paid)
 {
-    const QDate month = firstDayOf(run), paid = run.datdok;
     if (!month.isValid() || !paid.isValid())
         return {};
     const int monthsLater = (paid.year() - month.year()) * 12 + paid.month() - month.month();
@@ -27,21 +26,54 @@ static QString faultOfDate(const LD200& run)
         .arg(dateText(paid), monthsLater < 0 ? "pre" : "oko godinu dana posle", month.toString("MM.yyyy"));
 }
 
-/// Relief, floor and ceiling are new each year.
+/// Puts `last` on the firm's run that comes last before this one by such a day. False when there is none.
+static bool findBefore(LD200& last, const LD200& run, QDate (*dayOf)(const LD200&))
+{
+    QDate latest;
+    tables::RowNumber found = 0;
+    for (auto& other : last.range(run.ok)) {
+        const bool isItself = other.godina == run.godina && other.mesec == run.mesec && other.brdok == run.brdok;
+        const QDate day = dayOf(other);
+        if (!isItself && day.isValid() && day <= dayOf(run) && (!latest.isValid() || day >= latest)) {
+            latest = day;
+            found = other.rowNumber();
+        }
+    }
+    return found && last.go(found);
+}
+
+static const char* const whereToMend = "Ispravite ih u zaglavlju obracuna, a za sledece u Parametrima obracuna.";
+
+/// Relief, floor and ceiling are new each year, for what is paid in it.
 static QString faultOfParameters(const Folder& data, const LD200& run)
 {
-    Open<LD200> others(data);
-    for (auto& other : others.range(run.ok, run.godina))
-        if (!(other.mesec == run.mesec && other.brdok == run.brdok))
-            return {};
-    const int before = run.godina.toInt() - 1;
-    others.setRange(run.ok, before);
-    if (!others.last() || others.por_oslob != run.por_oslob || others.dop_donji != run.dop_donji ||
-        others.dop_gornji != run.dop_gornji)
+    Open<LD200> last(data);
+    if (!findBefore(last, run, [](const LD200& each) { return QDate(each.datdok); }))
         return {};
-    return QString("Poresko oslobodjenje i osnovice doprinosa su isti kao u %1. godini.\nNove iznose unesite u "
-                   "Parametre obracuna pre nego sto otvorite obracun.")
-        .arg(before);
+    const int year = QDate(last.datdok).year();
+    const bool isSameYear = year == QDate(run.datdok).year();
+    const bool areSame =
+        last.por_oslob == run.por_oslob && last.dop_donji == run.dop_donji && last.dop_gornji == run.dop_gornji;
+    if (areSame == isSameYear)
+        return {};
+    return "Poresko oslobodjenje i osnovice doprinosa " +
+           (areSame ? QString("su isti kao u %1. godini").arg(year)
+                    : "nisu isti kao u isplati od " + dateText(last.datdok)) +
+           ".\nVaze iznosi za godinu u kojoj se placa. " + whereToMend;
+}
+
+/// It goes by the month of the work. Advances and runs without payout have none.
+static QString faultOfMinimum(const Folder& data, const LD200& run)
+{
+    Open<LD200> last(data);
+    const auto monthWithMinimum = [](const LD200& each) { return each.nmz == 0 ? QDate() : firstDayOf(each); };
+    if (run.nmz == 0 || !findBefore(last, run, monthWithMinimum))
+        return {};
+    const bool isSameYear = last.godina == run.godina;
+    if ((last.nmz == run.nmz) == isSameYear)
+        return {};
+    return QString("Minimalna zarada %1 kao u obracunu za %2.\nVazi ona za mesec rada, a ne za dan isplate. %3")
+        .arg(isSameYear ? "nije ista" : "je ista", firstDayOf(last).toString("MM.yyyy"), whereToMend);
 }
 
 /// The final run holds the whole month, and what the advance has paid is taken off.
@@ -60,7 +92,8 @@ static QString faultOfShare(const Folder& data, const LD200& run)
 
 QStringList neobicnoZaglavlje(const Folder& data, const LD200& run)
 {
-    QStringList unusual{faultOfDate(run), faultOfParameters(data, run), faultOfShare(data, run)};
+    QStringList unusual{neobicanDatum(firstDayOf(run), run.datdok), faultOfParameters(data, run),
+                        faultOfMinimum(data, run), faultOfShare(data, run)};
     unusual.removeAll("");
     return unusual;
 }

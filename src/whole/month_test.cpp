@@ -70,7 +70,9 @@ protected:
     void formRun()
     {
         user.says(0);
-        EXPECT_EQ(inNewestRun("<Alt+F>"), (QStringList{"Zelite formiranje obracuna?", "Formiranje obracuna!"}));
+        const QStringList read = inNewestRun("<Alt+F>");
+        EXPECT_EQ(read.size(), 2) << qPrintable(read.join('\n'));
+        EXPECT_TRUE(read.value(0).startsWith("Zelite formiranje obracuna?\n\nObracun za 10.2026"));
     }
 
     void payAdvance()
@@ -120,7 +122,8 @@ protected:
     void formDeductions()
     {
         user.says(0);
-        EXPECT_EQ(inNewestRun("<Alt+O>"), (QStringList{"Zelite formiranje OBUSTAVA?", "Formiranje obustava!"}));
+        EXPECT_EQ(inNewestRun("<Alt+O>"), (QStringList{"Zelite formiranje OBUSTAVA?\n\nObracun za 10.2026, isplata br. 2",
+                                                       "Formiranje obustava!"}));
         EXPECT_EQ(lineOf(3).obustave, 10'000);
     }
 

@@ -300,6 +300,12 @@ bool askYes(const QString& text, const QString& title)
     return answer({Message::question, text, title, {"&Da", "&Ne"}, 0}) == 0;
 }
 
+bool isMeant(QStringList unusual, const QStringList& known)
+{
+    unusual.removeIf([&known](const QString& each) { return each.isEmpty() || known.contains(each); });
+    return unusual.isEmpty() || ask(unusual.join("\n\n") + "\n\nDa li da ostane tako?");
+}
+
 bool mayReplace(const QString& path, const QString& otherwise)
 {
     return !QFileInfo::exists(path) ||

@@ -18,6 +18,9 @@ bool ask(const QString& text, const QString& title = {});
 /// The same for questions that need no second thought: ENTER says Da.
 bool askYes(const QString& text, const QString& title = {});
 
+/// Asks whether what is unusual in a form is meant, unless it was so before.
+bool isMeant(QStringList unusual, const QStringList& known = {});
+
 /// Before a file or folder is written: asks when there is one already. `otherwise` says what else he can do.
 bool mayReplace(const QString& path, const QString& otherwise);
 

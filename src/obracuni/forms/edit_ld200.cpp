@@ -1,7 +1,6 @@
 // What is entered for each run stands on the left, what comes from the parameters on the right.
 #include "edit_ld200.h"
 #include "obracuni/neobicno.h"
-#include "run_work.h"
 
 EditLd200::EditLd200(const LD200& proposed)
     : proposed_(proposed)
@@ -81,5 +80,6 @@ bool EditLd200::proveraunosa()
     return mustIn(row.datdok, !row.datdok.isBlank(), "Unesite datum isplate!") &&
            mustIn(row.dat_nast, !row.dat_nast.isBlank(),
                   "Unesite datum unosa podataka! Po njemu se uzimaju stope poreza i doprinosa.") &&
+           mustIn(row.dop_donji, suGraniceDobre(row), ispraviteGranice) &&
            isMeant(neobicnoZaglavlje(values().data, row), known_);
 }

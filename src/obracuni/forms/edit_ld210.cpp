@@ -269,6 +269,7 @@ void EditLd210::init_user()
     hasOtherHours_ = ROUND(row.cas_rada + row.cas_nak_p + row.cas_nak_d - row.mog_sati, 2) != 0;
     if (row.grdopskr == 0)
         row.grdopskr = 1;
+    average_ = row.satnica3m;
 }
 
 /// The hours are what changes from month to month.
@@ -287,6 +288,23 @@ bool EditLd210::focusNextPrevChild(bool next)
     return true;
 }
 
+bool EditLd210::mustBePossible()
+{
+    for (const Number* hours : {&row.cas_rada, &row.h_go, &row.h_praznik0, &row.h_praznik, &row.h_preko, &row.h_nocni})
+        if (!mustIn(*hours, *hours >= 0 && *hours <= 31 * 24, "Proverite broj sati!"))
+            return false;
+    return mustIn(row.br_dan_to, row.br_dan_to >= 0 && row.br_dan_to <= 31, "Proverite broj dana!") &&
+           mustIn(row.godmr, row.godmr >= 0 && row.godmr <= najviseGodinaStaza, "Proverite godine staza!");
+}
+
+/// A month's average in the place of an hour's would pay leave and sick leave some 170 times.
+QString EditLd210::unusualAverage() const
+{
+    if (row.satnica3m == average_ || row.satnica == 0 || row.satnica3m <= 5 * row.satnica)
+        return {};
+    return "Prosek je visestruko veci od osnovne zarade po satu.\nUnosi se prosek za jedan sat, a ne za mesec.";
+}
+
 bool EditLd210::proveraunosa()
 {
     if (!jePenzioner(row.vprim))
@@ -295,5 +313,6 @@ bool EditLd210::proveraunosa()
     return mustIn(row.penz_zdr, !jePenzioner(row.vprim) || row.penz_zdr != 0,
                   "Za penzionera izaberi osnov zdravstvenog osiguranja!") &&
            must(row.brdana >= 0 && row.brdana <= 31, "Proverite broj dana!") &&
-           mustIn(row.cas_rada, row.cas_rada <= row.mog_sati && hours <= row.mog_sati, "Proverite broj sati!");
+           mustIn(row.cas_rada, row.cas_rada <= row.mog_sati && hours <= row.mog_sati, "Proverite broj sati!") &&
+           mustBePossible() && isMeant({unusualAverage()});
 }

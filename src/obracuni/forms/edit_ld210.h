@@ -30,6 +30,8 @@ private:
     void init_user() override;
     bool load() override;
     bool proveraunosa() override;
+    bool mustBePossible();
+    QString unusualAverage() const;
     bool focusNextPrevChild(bool next) override;
 
     const LD200& run_;
@@ -37,4 +39,5 @@ private:
     double redovna_ = 0;         ///< the pay for regular work, as it was calculated
     bool hasOtherHours_ = false; ///< than the fund's, when the form opened
     bool koefFromPay_ = false;   ///< the user has left the coefficient empty
+    double average_ = 0;         ///< when the form opened
 };

@@ -104,6 +104,7 @@ private:
 
     bool isKind(const QStringList& kinds) const { return kinds.contains(QString(table.dok)); }
     bool mustBeKind(const QStringList& kinds) const { return noticeUnless(isKind(kinds), "Nemoguc zahtev!"); }
+    bool ask(const QString& question, const QString& title = {}) const;
     bool mustAllowDeductions() const;
 
     const Folder data = values().data;
@@ -357,6 +358,16 @@ void ListaObracuna::openWithRun(const QString& form)
 {
     if (mustBeThere(table))
         openForm(form, table);
+}
+
+/// The list opens on the oldest run, so each of its questions says which one it is about.
+bool ListaObracuna::ask(const QString& question, const QString& title) const
+{
+    const QString run = QString("\n\nObracun za %1.%2, isplata br. %3")
+                            .arg(QString(table.mesec))
+                            .arg(table.godina.toInt())
+                            .arg(table.brdok.toInt());
+    return ::ask(question + run, title);
 }
 
 void ListaObracuna::formirajObracun()

@@ -32,7 +32,8 @@ TEST_F(Runs, CommandsAreRefusedByWhatTheRunIs)
 {
     const QString none = "Unesite prvo obracun!", closed = "Nemoguc zahtev!Obracun zatvoren", no = "Nemoguc zahtev!",
                   banned = "Zabranjeno zbog promene stopa poreza i doprinosa",
-                  unpaid = "Dozvoljeno samo ako ima isplate", fund = "Dozvoljeno samo ako NIJE ISPLATA PREKO FONDA";
+                  unpaid = "Dozvoljeno samo ako ima isplate", fund = "Dozvoljeno samo ako NIJE ISPLATA PREKO FONDA",
+                  question = "Zelite formiranje OBUSTAVA?\n\nObracun za 03.2024, isplata br. 1";
     EXPECT_EQ(press("ld200", "<Alt+F><Alt+O><Alt+B><Alt+D><Alt+P><Alt+S><Alt+L><Alt+U><Alt+T><Tab><F10>1<F10>4"),
               QStringList(12, none));
     formMarch();
@@ -45,8 +46,8 @@ TEST_F(Runs, CommandsAreRefusedByWhatTheRunIs)
         {"zabrana=X", "<Enter><Alt+F><Alt+O><Alt+B>", {banned, banned, banned, banned}},
         {"bezisplate=D", "<Alt+O><Alt+B>", {unpaid, unpaid}},
         {"fond=1", "<Alt+F><Alt+O><Alt+B>", {fund, fund}},
-        {"dok=A", "<F10>3<Alt+O>", {no, "Zelite formiranje OBUSTAVA?"}},
-        {"dok=B", "<F10>2<Alt+O><F10>3", {no, no, "Zelite formiranje OBUSTAVA?"}},
+        {"dok=A", "<F10>3<Alt+O>", {no, question}},
+        {"dok=B", "<F10>2<Alt+O><F10>3", {no, no, question}},
     };
     for (const auto& each : cases) {
         setRun(QString("status=0 zabrana= bezisplate= fond=0 dok=K ") + each.run);
@@ -71,7 +72,9 @@ TEST_F(Runs, NoticesOfFormingComeAsOneList)
     QString list;
     user.says(0).types("<Alt+F>").does(
         [&] { list = QApplication::activeModalWidget()->findChild<QPlainTextEdit*>()->toPlainText(); });
-    EXPECT_EQ(press("ld200", "<Enter>"), (QStringList{"Zelite formiranje obracuna?", "Formiranje obracuna!"}));
+    EXPECT_EQ(
+        press("ld200", "<Enter>"),
+        (QStringList{"Zelite formiranje obracuna?\n\nObracun za 03.2024, isplata br. 1", "Formiranje obracuna!"}));
     EXPECT_EQ(list, "Radnik nema datum dolaska u firmu. ISPRAVITE TO PA POKUSAJTE PONOVO!!!\n      3\n      4 Ana\n"
                     "Radnik nema JMBG. Ispravite!\n      3\n      4 Ana");
     EXPECT_EQ(run.neto, 166320);

@@ -28,6 +28,27 @@ public:
     }
 
 private:
+    void init_user() override { known = unusual(); }
+    bool proveraunosa() override { return isMeant(unusual(), known); }
+
+    /// The balance of a loan knows its repayments by creditor, number and currency.
+    QStringList unusual() const
+    {
+        QStringList loans;
+        Open<KRE240> loan(values().data);
+        for (const auto& each : loan.range(row.ok, "KRE", row.sifra)) {
+            if (each.kreditor == row.kreditor && each.partija == row.partija && each.valuta == row.valuta)
+                return {};
+            loans << QStringList{each.kreditor, each.partija, each.valuta}.join(' ').simplified();
+        }
+        if (!(row.vob == "KRE") || loans.isEmpty())
+            return {};
+        return {"Ovaj iznos se ne racuna kao otplata nijednog kredita radnika, pa ce se kredit i dalje odbijati u "
+                "celosti.\n"
+                "Da bi se racunao, kreditor, partija i valuta moraju biti isti kao u kreditu:\n" +
+                loans.join('\n')};
+    }
+
     void addKind()
     {
         kind = &box("Sifra obustave", row.vob, izbor::vob);
@@ -81,6 +102,7 @@ private:
 
     LookupBox<KAD240>* kind = nullptr;
     bool isCreditorOpen = false, isCurrencyOpen = false;
+    QStringList known; ///< what was unusual in the line before
 };
 
 class ObustaveLinije : public WorkersLines<LD240>

@@ -53,7 +53,7 @@ protected:
         QStringList said = press("ld200", keys);
         for (const char* usual : {"REKALKULACIJA OBRACUNA!", "Formiranje obracuna!", "Formiranje obustava!",
                                   "Zelite formiranje obracuna?", "Zelite formiranje OBUSTAVA?"})
-            said.removeAll(usual);
+            said.removeIf([usual](const QString& text) { return text.startsWith(usual); });
         said.removeIf([](const QString& text) { return text.startsWith("Prosek za odmor"); }); // in the first year here
         return said;
     }
@@ -121,6 +121,30 @@ const Slip slips[] = {
      "<Tab><Enter><Up><Up><Up>120.000<PgDown><Esc>",
      {},
      "satnica=714.2857 ug_zarada=120000 neto=108000"},
+    {"overtime of more hours than a month has",
+     "",
+     "<Tab><Enter>" + times(5, "<Enter>") + "800<PgDown><Esc><Esc>",
+     {"Proverite broj sati!"},
+     "h_preko=0"},
+    {"a month's average in the place of an hour's",
+     "",
+     "<Tab><Enter><Up>84000<PgDown><Esc><Esc>",
+     {"Prosek je visestruko veci od osnovne zarade po satu."},
+     "satnica3m=500"},
+    {"a minimum of contributions above their maximum",
+     "dop_gornji=300",
+     times(7, "<Enter>") + "3000<PgDown><Esc>",
+     {"Najniza osnovica doprinosa je veca od najvise."},
+     "neto=75600"},
+    {"a repayment that no loan would count",
+     "",
+     "<Tab><Alt+O><Ins>KRE1<Enter>B<Enter><Enter>5000<PgDown><Esc><Esc><Esc>",
+     {"Ovaj iznos se ne racuna kao otplata nijednog kredita radnika"},
+     "obustave=0",
+     [](auto& data) {
+         add<KRE220>(data, {"ok=01 vob=KRE kreditor=1"});
+         add<KRE240>(data, {"ok=01 sifra=0000001 vob=KRE kreditor=1 partija=A iznos=90000 rata=5000"});
+     }},
     {"an account that is not used",
      "",
      "<Enter><PgDown>",
@@ -159,12 +183,14 @@ INSTANTIATE_TEST_SUITE_P(, InAFormedRun, testing::ValuesIn(slips));
 
 TEST_F(Slips, InTheHeaderOfANewRunAreAskedAbout)
 {
-    add<LD200>(data, {"ok=01 godina=2023 mesec=12 brdok=1 dok=K katalog=1 por_oslob=100 dop_donji=200 dop_gornji=300"});
+    add<LD200>(data,
+               {"ok=01 godina=2023 mesec=12 brdok=1 dok=K katalog=1 datdok=2023-12-29 por_oslob=100 dop_donji=200 "
+                "dop_gornji=300"});
     add<LD900>(data, {"por_oslob=100 dop_donji=200 dop_gornji=300 katalog=1"});
     const QString old = "Poresko oslobodjenje i osnovice doprinosa su isti kao u 2023. godini.";
     expectSaid(pressed("<Ins>101<Enter>05.02.2024<PgDown><Esc>"), {old});
     change<LD900>(data, "por_oslob=110");
-    addMarch("dok=A");
+    addMarch("dok=A por_oslob=110 dop_donji=200 dop_gornji=300");
     const struct {
         QString typed;
         QStringList said;
@@ -210,7 +236,7 @@ TEST_F(Slips, DeductionsTypedByHandAreNotWipedUnawares)
     add<KRE240>(data, {"ok=01 sifra=0000001 vob=OBF kreditor=1 rata=600"});
     const QString form = "Zelite formiranje OBUSTAVA?";
     user.says(0);
-    EXPECT_TRUE(press("ld200", "<Alt+O>").contains(form));
+    EXPECT_TRUE(press("ld200", "<Alt+O>").contains(form + "\n\nObracun za 03.2024, isplata br. 1"));
     expectSaid(pressed("<Tab><Alt+O><Ins>OBF<Enter><Enter><Enter>100<PgDown><Esc><Esc><Alt+O>"),
                {"Obustave koje su unete ili menjane rucno bice obrisane (1):\n0000001  : OBF 100.00\n\n" + form});
     EXPECT_EQ(line.obustave, 700);
@@ -235,6 +261,8 @@ TEST_F(Slips, APlainYearHasNone)
         expectSaid(pressed("<Ins>4" + mm + "<Enter>" + month.toString("20.MM.yyyy") + times(5, "<Enter>") +
                            "40<PgDown><Alt+F>"),
                    {});
+        if (month.month() == 12) // it is paid in January
+            change<LD900>(data, "por_oslob=28000");
         expectSaid(pressed("<Ins>1" + mm + "<Enter>" + month.addMonths(1).toString("05.MM.yyyy") + "<PgDown><Alt+F>"),
                    {});
         expectSaid(pressed("<Ctrl+End><Tab><Enter>80<PgDown><Alt+N><Ins>202000<Enter>40<Enter>5<Enter><Esc><Esc>"), {});

@@ -28,6 +28,9 @@ public:
         box("Uvecanje za rad na praznik (%)", row.prc_praz).picture("999.99");
         box("Uvecanje za prekovremeni rad (%)", row.prc_preko).picture("999.99");
     }
+
+private:
+    bool proveraunosa() override { return mustIn(row.dop_donji, suGraniceDobre(row), ispraviteGranice); }
 };
 
 } // namespace

@@ -23,12 +23,6 @@ bool workOn(AnyTable& row, const QString& waiting, const std::function<QStringLi
     return isDone;
 }
 
-bool isMeant(QStringList unusual, const QStringList& known)
-{
-    unusual.removeIf([&known](const QString& each) { return known.contains(each); });
-    return unusual.isEmpty() || ask(unusual.join("\n\n") + "\n\nDa li da ostane tako?");
-}
-
 bool mustHaveYear()
 {
     return must(values().zposlgodina != 0, "Firma nema poslovnu godinu.\nUnesite je u Firme - korisnici, pa ponovo "

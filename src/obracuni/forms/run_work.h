@@ -10,9 +10,6 @@ struct LD200;
 /// user has read why, nothing is changed, and `row` is as it is stored.
 bool workOn(AnyTable& row, const QString& waiting, const std::function<QStringList(const Napredak&)>& work);
 
-/// Asks whether what is unusual is meant, unless the user knows all of it.
-bool isMeant(QStringList unusual, const QStringList& known);
-
 // What the run must be. Each tells the user when it is not.
 bool mustHaveYear(); ///< a new one: it belongs to the business year of the current firm
 bool mustBeThere(const AnyTable& row);

@@ -2,6 +2,7 @@
 #include "edit_prihod.h"
 #include "libs/lookups/izbor.h"
 #include "libs/lookups/sifplac_vro.h"
+#include "platform/text/dates.h"
 
 void EditPrihod::addDateAndDescription()
 {
@@ -17,6 +18,19 @@ Box& EditPrihod::amount(const QString& label, Number& field)
 void EditPrihod::init_user()
 {
     row.sifplac = row.ovp + row.ola + row.ben;
+    known_ = unusualDate();
+}
+
+QString EditPrihod::unusualDate() const
+{
+    const QDate day = row.datum;
+    const int year = int(values().zposlgodina);
+    if (!day.isValid() || year == 0 || day.year() == year)
+        return {};
+    return QString("Datum %1 nije u poslovnoj godini firme (%2).\nAko je datum dobar, promenite godinu u Firme - "
+                   "korisnici, pa ponovo izaberite firmu (F4).")
+        .arg(dateText(day))
+        .arg(year);
 }
 
 // --- calculated from the amount paid out ---------------------------------------------------------------------------
@@ -117,7 +131,8 @@ bool EditObracunatPrihod::proveraunosa()
 {
     return mustIn(row.sifplac, !row.sifplac.isEmpty(), "UNESITE SIFRU PLACANJA") &&
            mustIn(row.sifplac, canBeGrossedUp(row, odnos_),
-                  "Stope ove sifre placanja zajedno dostizu 100%. Proverite ih.");
+                  "Stope ove sifre placanja zajedno dostizu 100%. Proverite ih.") &&
+           isDateMeant();
 }
 
 // --- entered as it was calculated elsewhere ------------------------------------------------------------------------
@@ -156,5 +171,6 @@ bool EditUnetPrihod::isCodeRight()
 bool EditUnetPrihod::proveraunosa()
 {
     return mustIn(row.sifplac, QString(row.sifplac).size() == 6,
-                  isWorker() ? "UNESITE SIFRU PLACANJA" : "UNESITE SIFRU PLACANJA (6 cifara)");
+                  isWorker() ? "UNESITE SIFRU PLACANJA" : "UNESITE SIFRU PLACANJA (6 cifara)") &&
+           isDateMeant();
 }

@@ -17,8 +17,15 @@ protected:
     void addDateAndDescription();
     Box& amount(const QString& label, Number&);
     void init_user() override;
+    /// A return belongs to the year of its date.
+    bool isDateMeant() const { return isMeant({unusualDate()}, {known_}); }
 
     const Odnos odnos_;
+
+private:
+    QString unusualDate() const;
+
+    QString known_; ///< what was unusual in the date before
 };
 
 class EditObracunatPrihod : public EditPrihod

@@ -8,8 +8,10 @@
 #include "libs/session/datum.h"
 #include "obracuni/forms/run_work.h"
 #include "obracuni/nalozi_obracuna.h"
+#include "obracuni/neobicno.h"
 #include "other_incomes/prevoz.h"
 #include "schema/maticni.h"
+#include "schema/month_of_row.h"
 #include "schema/putni_nalozi.h"
 #include <QPushButton>
 
@@ -29,9 +31,17 @@ public:
     }
 
 protected:
+    void init_user() override
+    {
+        if (isNew())
+            row.godina = values().zposlgodina;
+        else
+            known_ = neobicanDatum(firstDayOf(row), row.datdok);
+    }
     bool proveraunosa() override
     {
-        return mustIn(row.datdok, !row.datdok.isBlank(), "Unesite datum isplate!") && mustHaveDays();
+        return mustIn(row.datdok, !row.datdok.isBlank(), "Unesite datum isplate!") && mustHaveDays() &&
+               isMeant({neobicanDatum(firstDayOf(row), row.datdok)}, {known_});
     }
 
 private:
@@ -39,6 +49,8 @@ private:
     {
         return mustIn(row.brdana, row.brdana >= 1 && row.brdana <= 31, "Ispravite broj radnih dana");
     }
+
+    QString known_; ///< what was unusual in its day before
 };
 
 class IsplatePrevoza : public ListForm<LD830>

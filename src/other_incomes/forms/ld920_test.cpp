@@ -22,6 +22,7 @@ struct Incomes : testing::Test {
     {
         values().data = data;
         values().zok = "01";
+        values().zposlgodina = 2026;
         Open<KAD120> worker(data);
         worker.ok = "01";
         worker.sifra = "0000001";

@@ -70,12 +70,14 @@ void EditFirme::init_user()
         row.jbkjs.clear();
     if (row.izgledlist == 0)
         row.izgledlist = 1;
+    known_ = neispravniBrojevi(row);
 }
 
 bool EditFirme::proveraunosa()
 {
     const QString why = zahtev == unos ? zauzetaOznaka(values().data, row.ok) : QString();
-    return mustIn(row.ok, why.isEmpty(), why) && mustIn(row.poslgodina, hasBusinessYear(row), unesitePoslovnuGodinu);
+    return mustIn(row.ok, why.isEmpty(), why) && mustIn(row.poslgodina, hasBusinessYear(row), unesitePoslovnuGodinu) &&
+           isMeant(neispravniBrojevi(row), known_);
 }
 
 void EditFirme::opstiPodaci()

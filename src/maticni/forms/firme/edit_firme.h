@@ -19,4 +19,6 @@ private:
     void podesavanja();
     void lokalnaTaksa();
     void izaberiFolder(Text& folder, const QString& title);
+
+    QStringList known_; ///< what was mistyped in it before
 };

@@ -78,3 +78,17 @@ TEST(Firme, AreOpenedWhileOneIsChosen)
               (QStringList{"OZNAKA KNJIGOVODSTVA NE MOZE BITI PRAZNA!", "OZNAKA KNJIGOVODSTVA VEC POSTOJI!\nMlin"}));
     EXPECT_ROW("ok=03 naziv1=Mlekara", list);
 }
+
+TEST(Firme, KeepAMistypedTaxNumberOnlyWhenItIsMeant)
+{
+    const Firms data;
+    TestUser user;
+    const QString toPib = QString("<Enter>").repeated(8);
+    user.says(1).types("<Enter>" + toPib + "123<PgDown><Esc>");
+    user.says(0).types("<Enter>" + toPib + "123<PgDown><Enter><PgDown><Esc>"); // the last time he is not asked
+    openForm("firme");
+    EXPECT_EQ(user.read, QStringList(2, "PIB 123 nije ispravan. Proverite ga!\n\nDa li da ostane tako?"));
+    Open<F130> firm(data);
+    firm.first();
+    EXPECT_EQ(QString(firm.pib), "123");
+}

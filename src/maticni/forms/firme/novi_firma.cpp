@@ -34,6 +34,8 @@ protected:
             return false;
         if (const QString why = zauzetaOznaka(values().data, row.ok); !mustIn(row.ok, why.isEmpty(), why))
             return false;
+        if (!isMeant(neispravniBrojevi(row)))
+            return false;
         datum_new(row);
         std::optional<QString> other;
         return attempt([&] { other = otvoriFirmu(values().data, firms_, row); }) &&

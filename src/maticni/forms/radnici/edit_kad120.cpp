@@ -242,6 +242,10 @@ bool EditKadrovi::proveraunosa()
     const Number* amount = iznosPlate(row);
     return mustIn(row.proc_rsati, !row.skraceno || row.proc_rsati > 0, "Neispravan % radnog vremena!") &&
            mustIn(row.datdoso, row.datdoso > QDate(1960, 1, 1), "Neispravan datum dolaska u firmu!") &&
+           mustIn(row.datdoso, row.datr.isBlank() || row.datr < row.datdoso,
+                  "Datum dolaska u firmu je pre datuma rodjenja!") &&
+           mustIn(row.dosogod, row.dosogod <= najviseGodinaStaza, "Proverite prethodni radni staz!") &&
+           mustIn(row.dosogodf, row.dosogodf <= najviseGodinaStaza, "Proverite prethodni radni staz u firmi!") &&
            mustNotLeaveBeforeHeCame() && mustIn(row.sector, !row.sector.isEmpty(), "Unesite sektor!") &&
            mustIn(row.ops, !row.ops.isEmpty(), "Neispravna sifra opstine stanovanja!") &&
            mustIn(row.no, amount, "Izaberite nacin obracuna plate!") &&

@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
 #include "schema/maticni.h"
+#include "schema/obracuni.h"
 #include "schema/statutory_forms.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
@@ -19,7 +20,7 @@ struct Evidencije : testing::Test {
         values().zposlgodina = 2024;
         add<KAD120>(data, {"ok=01 sifra=0000001"});
     }
-    EmptyTables<KAD110, KAD120, KAD260, KAD300> data;
+    EmptyTables<KAD110, KAD120, KAD250, KAD260, KAD300, KAD920, LD930, OPJ003, OPJ004, OPJ006> data;
     TestUser user;
 };
 
@@ -48,4 +49,12 @@ TEST_F(Evidencije, absencesAreShownByTheMonthOfTheBusinessYear)
     Open<KAD300> absence(data);
     ASSERT_TRUE(absence.find("01", QDate(2024, 10, 7)));
     EXPECT_EQ(absence.vpl, "201");
+}
+
+TEST_F(Evidencije, aPersonOutsideEmploymentMayHaveAWrongNumberWhenItIsMeant)
+{
+    add<KAD920>(data, {"ok=01 sifra=1 vi=1 jmbg=0101990710006", "ok=01 sifra=2 vi=3 jmbg=AB12"});
+    user.types("<Enter><Enter><Enter>0101990710007<PgDown><Esc>").types("<Down><Enter><PgDown><Esc>");
+    openForm("kad920");
+    EXPECT_EQ(user.read, QStringList("JMBG 0101990710007 nije ispravan. Proverite ga!\n\nDa li da ostane tako?"));
 }

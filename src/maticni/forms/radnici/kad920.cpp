@@ -4,6 +4,7 @@
 #include "libs/lookups/izbor.h"
 #include "libs/lookups/vi.h"
 #include "libs/report/prikazreporta.h"
+#include "maticni/kontrolni_brojevi.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/statutory_forms.h"
@@ -29,6 +30,20 @@ public:
         box("Opst.stanovanja", row.ops, izbor::ops).required();
         box("Knjigovodstvena sifra  iz Tabele poslovnih partnera", row.knjsifra).digits();
     }
+
+private:
+    void init_user() override { known_ = unusual(); }
+    bool proveraunosa() override { return isMeant(unusual(), known_); }
+
+    QStringList unusual() const
+    {
+        const QString number = row.jmbg;
+        if (row.vi != "1" || number.isEmpty() || (number.size() == 13 && KontrolaJMBG(number)))
+            return {};
+        return {"JMBG " + number + " nije ispravan. Proverite ga!"};
+    }
+
+    QStringList known_; ///< what was unusual in the row before
 };
 
 class Saradnici : public ListForm<KAD920>

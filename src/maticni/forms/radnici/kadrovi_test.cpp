@@ -71,6 +71,8 @@ TEST_F(Kadrovi, AreSavedWhenTheFieldUnderTheCursorIsMended)
     const Case cases[] = {
         {"skraceno=1", "Neispravan % radnog vremena!", "50<Enter>", "proc_rsati=50 grdopskr=1"},
         {"datdoso=1960-01-01", "Neispravan datum dolaska u firmu!", "02011960", "datdoso=1960-01-02"},
+        {"datr=2024-02-01", "Datum dolaska u firmu je pre datuma rodjenja!", "02022024", "datdoso=2024-02-02"},
+        {"dosogod=80", "Proverite prethodni radni staz!", "08", "dosogod=8"},
         {"datotiso=2024-01-31",
          "Datum prestanka RO je pre datuma dolaska u firmu!\nAko se radnik vratio, obrisite datum prestanka.", "<Del>",
          "datotiso="},
