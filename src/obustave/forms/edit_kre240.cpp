@@ -3,6 +3,7 @@
 #include "libs/lookups/izbor.h"
 #include "obracuni/obustave.h"
 #include "platform/text/dates.h"
+#include "platform/text/pictures.h"
 #include "schema/maticni.h"
 #include "vrsta_obustave.h"
 #include <QPushButton>
@@ -29,7 +30,8 @@ void EditKre240::init_user()
     stored_.take(row);
     Open<LD240> lines(values().data);
     isplaceno_ = isplate(lines, row);
-    if (row.vob != "KRE" || isplaceno_ == 0 || countSame() > 1) // of two that are the same one must get another number
+    known_ = unusual();
+    if (!hasRepayments() || countSame() > 1) // of two that are the same one must get another number
         return;
     for (auto* control : controls())
         for (const Field* part : {&row.vob, &row.sifra, &row.kreditor, &row.partija})
@@ -41,16 +43,40 @@ void EditKre240::init_user()
             }
 }
 
+bool EditKre240::isNewOrOther() const
+{
+    return zahtev == unos || !isSameObustava(row, stored_);
+}
+
+/// Repayments are known by the loan's number, also those of a loan that was deleted.
+QStringList EditKre240::unusual() const
+{
+    QStringList unusual;
+    if (hasInstalments() && row.rata == 0 && row.rataakont == 0)
+        unusual << "Iznos rate nije unet, pa se nista nece odbijati.";
+    Open<LD240> lines(values().data);
+    if (const double repaid = row.vob == "KRE" && isNewOrOther() ? isplate(lines, row) : 0; repaid != 0)
+        unusual << QString(
+                       "Za ovu partiju je radniku vec odbijeno %1, i to se racuna kao otplata ovog kredita.\n"
+                       "To je dobro ako vracate kredit koji je greskom obrisan. Nov kredit mora imati drugu partiju.")
+                       .arg((pictureOf(repaid, u"999,999,999.99") + " " + row.valuta).trimmed());
+    return unusual;
+}
+
 bool EditKre240::proveraunosa()
 {
-    const bool isNewOrOther = zahtev == unos || !isSameObustava(row, stored_);
-    const bool isDouble = !isOstala(row.vob) && isNewOrOther && countSame() > 0;
+    const bool isDouble = !isOstala(row.vob) && isNewOrOther() && countSame() > 0;
     return mustIn(row.sifra, !row.sifra.isEmpty(), "Izaberite radnika!") &&
            mustIn(row.iznos, row.vob != "KRE" || row.iznos > 0, "Unesite ukupan iznos kredita!") &&
+           mustIn(row.rata, row.rata >= 0, "Rata ne moze biti manja od nule!") &&
+           mustIn(row.rataakont, row.rataakont >= 0, "Rata ne moze biti manja od nule!") &&
+           mustIn(row.stopa, row.vob != "OBP" || (row.stopa > 0 && row.stopa <= 100),
+                  "Unesite procenat koji se odbija, najvise 100!") &&
            (isClanarina(row.vob)
                 ? mustIn(row.kreditor, !isDouble, "Radnik je vec clan.\nAko je zatvoren, otvorite ga dugmetom Zatvori.")
                 : mustIn(row.partija, !isDouble,
-                         "Radnik vec ima kredit sa ovom partijom kod istog poverioca.\nUpisite drugu partiju!"));
+                         "Radnik vec ima kredit sa ovom partijom kod istog poverioca.\nUpisite drugu partiju!")) &&
+           isMeant(unusual(), known_);
 }
 
 Box& EditKre240::amount(const QString& label, Number& field)
@@ -65,30 +91,54 @@ Box& EditKre240::creditorWithCode(const QString& label)
     return creditor;
 }
 
-/// Nearly all deductions are in dinars, so the way through the form does not lead here.
+/// Nearly all deductions are in dinars, so the way through the form does not lead here. Instalments of a loan are
+/// counted in its currency.
 void EditKre240::valuta()
 {
     auto& code = put("Valuta", izbor::valuta.box(row.valuta)).moze_bezsifre();
+    code.openIf([this] { return hasInstalments(); });
     code.isOpen = false;
     code.hint("Prazno polje: dinari");
-    small("&Izbor valute", "Obustava u stranoj valuti", [this, &code] { openBox(code); });
+    small("&Izbor valute", "Obustava u stranoj valuti", [this, &code] {
+        if (must(!hasRepayments(), "Kredit vec ima otplate u ovoj valuti, pa se ona ne menja.\nAko je pogresna, "
+                                   "zatvorite ga i unesite nov sa drugom partijom!"))
+            openBox(code);
+    });
 }
 
 Box& EditKre240::rata()
 {
-    return amount("Iznos rate", row.rata).hint("Iznos mesecne rate u izabranoj valuti ");
+    return amount("Iznos rate", row.rata).hint("Iznos mesecne rate u izabranoj valuti ").openIf([this] {
+        return hasInstalments();
+    });
 }
 
 Box& EditKre240::rataAkontacije()
 {
-    return amount("Iznos rate (akontacija)", row.rataakont).hint("Iznos mesecne rate u izabranoj valuti ");
+    return amount("Iznos rate (akontacija)", row.rataakont)
+        .hint("Iznos mesecne rate u izabranoj valuti ")
+        .openIf([this] { return hasInstalments(); });
 }
 
-Box& EditKre240::pocetak(const QString& label)
+void EditKre240::pocetak(const QString& label)
 {
-    Box& month = box(label, row.oddatuma).hint("Datum od koga program pocinje da racuna otplatu");
+    box(label, row.oddatuma).hint("Datum od koga program pocinje da racuna otplatu").openIf([this] {
+        return !isClanarina(row.vob);
+    });
     remark("(Odbijati od  obracuna za mesec)");
-    return month;
+}
+
+void EditKre240::stopa()
+{
+    box("Iznos rate (%)", row.stopa).picture("999.99").openIf([this] { return row.vob == "OBP"; });
+    remark("(%)");
+}
+
+void EditKre240::kraj()
+{
+    box("Odbijati do meseca", row.dodatuma)
+        .openIf([this] { return isOstala(row.vob); })
+        .check([this] { return row.dodatuma.isBlank() || EOM(row.dodatuma) >= row.oddatuma; }, "Pre pocetka je");
 }
 
 void EditKre240::openBox(Box& box)
@@ -162,12 +212,10 @@ void EditObustave::ostala(bool isFixed)
         rataAkontacije();
         pocetak();
     } else {
-        box("Iznos rate (%)", row.stopa).picture("999.99");
-        remark("(%)");
+        stopa();
         pocetak("Mesed pocetka otplate");
     }
-    box("Odbijati do meseca", row.dodatuma)
-        .check([this] { return row.dodatuma.isBlank() || EOM(row.dodatuma) >= row.oddatuma; }, "Pre pocetka je");
+    kraj();
 }
 
 void EditObustave::optionalCreditor()

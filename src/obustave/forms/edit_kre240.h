@@ -3,8 +3,9 @@
 #include "libs/forms/edit_form.h"
 #include "schema/obustave.h"
 
-/// The boxes and rules that they share. The runs know a loan by worker, creditor and number, and a membership by the
-/// first two: no two rows may have the same, and those of a loan stay once something was deducted.
+/// The boxes and rules that they share; a box is open for the kinds that need it. The runs know a loan by worker,
+/// creditor and number, and a membership by the first two: no two rows may have the same, and those of a loan stay once
+/// something was deducted.
 class EditKre240 : public EditForm<KRE240>
 {
 protected:
@@ -16,7 +17,9 @@ protected:
     void valuta();
     Box& rata();
     Box& rataAkontacije();
-    Box& pocetak(const QString& label = "Mesec pocetka otplate");
+    void stopa();
+    void pocetak(const QString& label = "Mesec pocetka otplate");
+    void kraj();
     /// Lets the user into a box that was shut.
     void openBox(Box&);
 
@@ -24,8 +27,13 @@ protected:
 
 private:
     int countSame() const;
+    bool isNewOrOther() const;
+    bool hasInstalments() const { return row.vob == "KRE" || row.vob == "OBF"; }
+    bool hasRepayments() const { return row.vob == "KRE" && isplaceno_ != 0; }
+    QStringList unusual() const;
 
     KRE240 stored_;
+    QStringList known_; ///< what was unusual in it before
 };
 
 /// For the list of one kind, with the boxes that this kind needs.

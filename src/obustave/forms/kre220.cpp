@@ -18,7 +18,9 @@ public:
         if (!isClanarina(vob))
             return;
         box("Tekuci racun", row.tr).length(20);
-        box("Stopa(%)", row.stopa).picture("999.99");
+        box("Stopa(%)", row.stopa)
+            .picture("999.99")
+            .check([this] { return row.stopa >= 0 && row.stopa < 100; }, "Od 0 do 99.99");
         box("Od datuma", row.oddatuma);
         box("Do datuma:", row.dodatuma)
             .check([this] { return row.dodatuma.isBlank() || EOM(row.dodatuma) >= row.oddatuma; }, "Pre pocetka je");

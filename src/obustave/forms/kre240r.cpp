@@ -11,22 +11,29 @@ class EditObustaveRadnika : public EditKre240
 public:
     EditObustaveRadnika()
     {
+        const auto isLoan = [this] { return row.vob == "KRE"; };
+        const auto isNoMembership = [this] { return !isClanarina(row.vob); };
+        const auto isPayeeWithoutCode = [this] { return isOstala(row.vob) && row.kreditor.isEmpty(); };
         box("Vrsta obustave", row.vob, izbor::vob).then([this] { row.kreditor.clear(); });
         heading("POVERILAC");
         // The other deductions need none: shut when there is none to choose, or he could not get out of it.
         creditorWithCode("Sifra").openIf([this] { return !isOstala(row.vob) || creditors_.find(row.ok, row.vob); });
-        box("Tekuci racun", row.tr).length(20);
-        box("Partija", row.partija).length(21);
+        box("Naziv", row.naziv).openIf(isPayeeWithoutCode);
+        box("Mesto", row.mesto).openIf(isPayeeWithoutCode);
+        box("Tekuci racun", row.tr).length(20).openIf(isNoMembership);
+        box("Partija", row.partija).length(21).openIf(isNoMembership);
 
         heading("OBUSTAVA");
-        box("Datum nastanka", row.datkredita);
-        amount("Ukupan iznos", row.iznos);
+        box("Datum nastanka", row.datkredita).openIf(isLoan);
+        amount("Ukupan iznos", row.iznos).openIf(isLoan);
         valuta();
-        amount("Prethodno otplaceno", row.preth_otpl);
+        amount("Prethodno otplaceno", row.preth_otpl).openIf(isLoan);
+        stopa();
         savedFrom_ << &rata();
         remark("(ENTER cuva, strelica nadole vodi dalje)");
         savedFrom_ << &rataAkontacije();
         pocetak();
+        kraj();
     }
 
 protected:

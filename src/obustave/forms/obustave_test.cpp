@@ -104,7 +104,7 @@ TEST_F(Obustave, areClosedAndOpenedUnlessAnotherHoldsThem)
 
 TEST_F(Obustave, anotherDeductionHasACreditorOrAPayeeOfItsOwn)
 {
-    user.types("<Ins>Milica<Alt+A>5<Enter><Enter><Enter><Enter><Enter><Enter>0000001<PgDown>")
+    user.types("<Ins>Milica<Alt+A>5<Enter><Enter><Enter><Enter><Enter><Enter>0000001600<PgDown>")
         .does(sees("Naziv poverioca", "Sud"));
     user.types("<Enter><Alt+A>77<Alt+B><PgDown>").does(sees("Naziv poverioca", "Milica")).types("<Esc>");
     openForm("kre240", "OBF");
@@ -115,17 +115,40 @@ TEST_F(Obustave, ofOneWorkerAreOfAnyKindAndClosedOnesComeLast)
 {
     Open<KAD120> mira(data);
     mira.last();
-    user.types("<Ins>SIN1<Enter><Enter><Enter><Enter><Enter><Enter>50<Down>20<Enter>");
+    user.types("<Ins>SIN1<Enter>");
     user.types("<Ctrl+Home>").does(sees("Naziv poverioca", "Sloga")).types("<Down>").does(sees("Partija", "B"));
     user.types("<Esc>");
     openForm("kre240r", mira);
-    const char* dues = "ok=01 sifra=0000002 vob=SIN kreditor=1 rata=50 rataakont=20";
+    const char* dues = "ok=01 sifra=0000002 vob=SIN kreditor=1";
     EXPECT_EQ(lastDeduction(dues), dues);
 
-    user.types("<Enter>OBP205-1-11<PgDown><Esc>");
+    user.types("<Enter>OBPMilica<Enter><Enter>205-1-11<Enter><Enter>10<PgDown><Esc>");
     openForm("kre240r", mira);
-    const char* other = "vob=OBP kreditor= tr=205-1-11";
+    const char* other = "vob=OBP kreditor= naziv=Milica tr=205-1-11 stopa=10";
     EXPECT_EQ(lastDeduction(other), other) << "a kind without creditors asks for none";
+}
+
+TEST_F(Obustave, areRefusedWhenTheyCannotBeAndAskedAboutWhenTheyTakeNothing)
+{
+    add<LD240>(data, {"ok=01 godina=2024 mesec=02 brdok=1 vob=KRE sifra=0000002 kreditor=1 partija=OLD iznos=10000"});
+    const QString loan = "<Ins>1<Enter><Enter>%1<Enter><Enter>0000002<Enter><Enter>40.000<Enter>%2<PgDown><Esc><Esc>";
+    const struct {
+        QString vob, keys, said;
+    } cases[] = {
+        {"KRE", loan.arg("NEW", "-5000"), "Rata ne moze biti manja od nule!"},
+        {"KRE", loan.arg("NEW", ""), "Iznos rate nije unet"},
+        {"KRE", loan.arg("OLD", "5000"), "Za ovu partiju je radniku vec odbijeno 10,000.00"},
+        {"KRE", "<Enter><Alt+I><Esc><Esc>", "Kredit vec ima otplate u ovoj valuti"},
+        {"OBP", "<Ins>Sud<Enter><Enter><Enter><Enter><Enter>0000001<PgDown><Esc><Esc>", "Unesite procenat"},
+    };
+    for (const auto& [vob, keys, said] : cases) {
+        user.types(keys);
+        openForm("kre240", vob);
+        EXPECT_EQ(user.read.size(), 1);
+        EXPECT_EQ(user.read.value(0).left(said.size()), said);
+        user.read.clear();
+    }
+    EXPECT_EQ(Open<KRE240>(data).count(), 3) << "none was saved";
 }
 
 TEST_F(Obustave, theOverviewIsNarrowedWhenHeAsks)
