@@ -120,7 +120,8 @@ void SporanObracun::compareWithEarlier(const LD210& line)
         return;
     plate_.plata.keepsBonus = true;
     plate_.calculate();
-    if (settledIn(plate_.plata.line) != settledIn(line))
+    const LD210& now = plate_.plata.line;
+    if (settledIn(now) != settledIn(line) || now.obustave != line.obustave) // shares are less what those have taken
         tell("Ranija isplata ovog meseca je menjana ili obrisana posle obracuna. Preracunajte ga: otvorite ga (F12) "
              "ako je zatvoren, pa \"Ispravi\"!");
 }
