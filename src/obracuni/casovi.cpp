@@ -1,4 +1,5 @@
 // The worker's hours, and how his payment codes share them.
+#include "fond_sati.h"
 #include "obracun_radnika.h"
 #include "platform/text/numbers.h"
 
@@ -34,9 +35,6 @@ void ObracunRadnika::sumAllHours()
     line.cas_nak_p = hoursOfEmployer + line.h_go + line.h_praznik0 + line.h_praznik + line.h_placeno;
     line.cas_nak_d = hoursOfOthers;
     line.cas_uk = line.cas_rada + line.cas_nak_p + line.cas_nak_d;
-    if (line.cas_uk > line.mog_sati)
-        tell("RADNIK IMA NEDOZVOLJENI FOND SATI. Proverite sate!",
-             QString("%1, a fond je %2").arg(line.cas_uk).arg(line.mog_sati));
 }
 
 /// The line keeps the calendar days that compensations have not taken, also those that the fund has paid already. When
@@ -56,4 +54,38 @@ void ObracunRadnika::countDays()
 double ObracunRadnika::shareOfFund() const
 {
     return line.mog_sati == 0 ? 0 : std::clamp(line.cas_uk / line.mog_sati, 0.0, 1.0);
+}
+
+/// The hours for which he is employed in the month. None when the line does not know since when.
+double ObracunRadnika::hoursOfPeriod() const
+{
+    const double fullTime = RadniSati(line.dan_prvi, line.dan_posl, {}, line.rv.toInt()).rad;
+    return line.skraceno ? fullTime * line.proc_rsati / 100 : fullTime;
+}
+
+/// The last earlier payout that held the whole month.
+const LD210* ObracunRadnika::earlierMonth() const
+{
+    const LD210* last = nullptr;
+    for (const auto& earlier : plata.ranije)
+        if (!isOfFund(earlier.brdok) && !(earlier.dok == "A"))
+            last = &earlier;
+    return last;
+}
+
+/// Hours of the month that earlier payouts have paid and this one does not take in.
+double ObracunRadnika::hoursPaidApart() const
+{
+    const LD210* const month = run.fond ? earlierMonth() : nullptr;
+    double paid = month ? double(month->cas_uk) : 0;
+    QStringList codesOfMonth;
+    for (const auto& earlier : plata.ranijeNaknade)
+        if (month && earlier.brdok == month->brdok)
+            codesOfMonth << earlier.sifplac;
+    for (const auto& earlier : plata.ranijeNaknade) {
+        const bool isInMonth = month && earlier.brdok < month->brdok && codesOfMonth.contains(earlier.sifplac);
+        if (isOfFund(earlier.brdok) && !takesIn(earlier.brdok, earlier.sifplac) && !isInMonth)
+            paid += earlier.sati;
+    }
+    return paid;
 }

@@ -1,7 +1,9 @@
 // However a month is paid out, the worker gets and the returns declare what it would give paid at once.
 //
 //     MONTHS_SEED=7 MONTHS=100000 build/src/obracuni_test --gtest_filter='Months*'
+#include "obracun_radnika.h"
 #include "obracuni/cases/case_table.h"
+#include "ppppd.h"
 #include "testing/rows.h"
 #include <random>
 
@@ -27,6 +29,7 @@ bool exceed(const Sums& a, const Sums& b)
 
 struct Month {
     Sums sums{};
+    double undeclared = 0;   ///< of what he got and what was withheld from him
     bool isOverpaid = false; ///< a payout has gone beyond the whole month
     QStringList notices;
 };
@@ -35,12 +38,14 @@ struct Month {
 void add(const LD200& run, const PlataRadnika& plata, Month& month)
 {
     month.sums[0] += plata.line.isplata_tr;
+    month.undeclared += plata.line.isplata_tr + plata.line.dod_pio;
     const auto declare = [&](const auto& line) {
-        if (!(line.pu_bruto > 0 || run.bezisplate == "D"))
+        if (!isDeclared(line, run))
             return;
         const double amounts[] = {line.pu_bruto, line.pu_osnpor, line.pu_porez, line.pu_osndop,
                                   line.pio,      line.zdravstvo, line.nezap};
         EXPECT_GE(std::ranges::min(amounts), 0) << "no return takes anything back";
+        month.undeclared -= line.pu_bruto;
         double* sum = &month.sums[1];
         for (const double amount : amounts)
             *sum++ += amount;
@@ -48,15 +53,17 @@ void add(const LD200& run, const PlataRadnika& plata, Month& month)
     declare(plata.line);
     for (const auto& naknada : plata.naknade)
         declare(naknada);
-    for (const auto& levy : plata.dazbine)
+    for (const auto& levy : plata.dazbine) {
         month.sums.back() += levy.zaplacanje;
+        if (levy.nateret == "Z")
+            month.undeclared += levy.zaplacanje;
+    }
     month.notices << plata.poruke;
 }
 
 /// Pays October 2026, which has 176 hours. `whole` is what it should come to.
-Month pay(const std::vector<Payout>& payouts, const Sums* whole = nullptr)
+Month pay(const Sifarnici& lists, const std::vector<Payout>& payouts, const Sums* whole = nullptr)
 {
-    static const Sifarnici lists = readLists();
     Month month;
     LD200 run, earlierRun;
     std::unique_ptr<PlataRadnika> earlier;
@@ -70,6 +77,7 @@ Month pay(const std::vector<Payout>& payouts, const Sums* whole = nullptr)
         fill(plata->racuni.add(), "sifbank=160 tr=160-1-73 prc=100 aktivan=1");
         fill(plata->line, "katalog=1 sifplac=101000 vpd=Z01 mog_sati=176 " + payout.line);
         plata->line.brdok = run.brdok;
+        plata->line.dok = run.dok;
         for (const QString& naknada : payout.naknade) {
             LD220& row = plata->naknade.add();
             fill(row, "katalog=1 vpd=Z01 " + naknada);
@@ -80,6 +88,8 @@ Month pay(const std::vector<Payout>& payouts, const Sums* whole = nullptr)
             setEarlier(*plata, earlierRun, *earlier);
         ObracunPlate(run, lists, *plata);
         add(run, *plata, month);
+        ObracunRadnika(run, lists, *plata).warnOfMissingHours();
+        month.notices << plata->poruke;
         month.isOverpaid |= whole && exceed(month.sums, *whole);
         earlierRun.take(run);
         earlier = std::move(plata);
@@ -133,7 +143,7 @@ void Months::chooseHours()
 {
     work_ = 8 * upTo(22);
     sick_ = 8 * upTo(22 - work_ / 8);
-    rate_ = anyOf({505, 600, 1500, 4163, 7000});
+    rate_ = anyOf({530, 600, 1500, 4163, 7000});
     rates_ = QString(" satnica=%1 satnica3m=%2").arg(rate_).arg(rate_ * anyOf({0.9, 1, 1.07}));
     ofEmployer_.clear();
     if (sick_)
@@ -202,11 +212,16 @@ TEST(Months, PayAndDeclareTheSameInWhateverPayouts)
 {
     const int seed = qEnvironmentVariableIntValue("MONTHS_SEED");
     const int count = std::max(qEnvironmentVariableIntValue("MONTHS"), 3000);
+    Sifarnici lists = readLists();
     Months months(seed);
     for (int i = 0; i < count && !::testing::Test::HasFailure(); ++i) {
         months.next();
-        const Sums whole = pay({months.atOnce}).sums;
-        const Month paid = pay(months.payouts, &whole);
+        lists.oo = i % 2 ? "02" : "01"; // budget users correct the gross
+        const Month atOnce = pay(lists, {months.atOnce});
+        const Sums& whole = atOnce.sums;
+        const Month paid = pay(lists, months.payouts, &whole);
+        EXPECT_NEAR(atOnce.undeclared, 0, 1);
+        EXPECT_TRUE(paid.isOverpaid || std::abs(paid.undeclared) < rounding) << paid.undeclared << " is not declared";
         EXPECT_TRUE(paid.isOverpaid || !exceed(whole, paid.sums)) << "less than at once";
         EXPECT_FALSE(paid.isOverpaid && paid.notices.isEmpty()) << "nobody is told";
         for (const QString& notice : paid.notices)
@@ -215,5 +230,44 @@ TEST(Months, PayAndDeclareTheSameInWhateverPayouts)
             ADD_FAILURE() << "MONTHS_SEED=" << seed << ", month " << i << ":" << qPrintable(months.text())
                           << "\nat once " << ::testing::PrintToString(whole) << "\npaid    "
                           << ::testing::PrintToString(paid.sums);
+    }
+}
+
+/// What a later payout would pay twice, or declare in vain.
+TEST(Months, NameWhomTheUserHasToLookAt)
+{
+    const QString paid = " satnica=600 satnica3m=600 dan_prvi=2026-10-01 dan_posl=2026-10-31 rv=1";
+    const QString hours = "RADNIK IMA NEDOZVOLJENI FOND SATI. Proverite sate!";
+    const QString sick = "sifplac=202000 sati=80", maternity = "sifplac=206000 sati=176 iznos=110000";
+    const Payout all{"", "cas_rada=176" + paid, {}}, whenSick{"", "cas_rada=96" + paid, {sick}};
+    const Payout byFund{"fond=1", "cas_rada=0" + paid, {maternity}};
+    const struct {
+        std::vector<Payout> payouts;
+        QString notice;
+    } cases[] = {
+        {{all, all}, ""},
+        {{whenSick, whenSick}, ""},
+        {{whenSick, all},
+         "Sati naknada iz ranije isplate u mesecu ovde se placaju kao rad. Unesite i ovde iste naknade!"},
+        {{byFund, all}, hours},
+        {{byFund, {"", "cas_rada=0" + paid, {}}}, ""},
+        {{all, byFund}, hours},
+        {{{"bezisplate=D nmz=0", "sifplac=109000 cas_rada=176", {}}, byFund}, hours},
+        {{{"bezisplate=D nmz=0", "sifplac=109000 cas_rada=176", {}}, {"", all.line + " sifplac=101030 vpd=Z63", {}}},
+         "U ranijim isplatama je placeno vise poreza i doprinosa nego sto se duguje za mesec. Proverite ih!"},
+        {{{"", "cas_rada=96" + paid, {}}}, hours},
+        {{{"", "cas_rada=96 no=2" + paid, {}}}, ""},
+        {{{"", "cas_rada=88 skraceno=1 grdopskr=1 proc_rsati=50" + paid, {}}}, ""},
+        {{{"", "cas_rada=80 satnica=600 dan_prvi=2026-10-19 dan_posl=2026-10-31 rv=1", {}}}, ""},
+        {{{"dok=A nmz=0", "ben=4 cas_rada=176" + paid, {}},
+          {"", "ben=4 cas_rada=16" + paid, {"sifplac=202000 sati=160"}}},
+         "Doprinos za staz sa uvecanim trajanjem za tekucu isplatu je manji od nule. Proverite ranije isplate u "
+         "mesecu!"},
+    };
+    const Sifarnici lists = readLists();
+    for (const auto& [payouts, notice] : cases) {
+        const QStringList notices = pay(lists, payouts).notices;
+        const bool isNamed = notice.isEmpty() ? notices.isEmpty() : !notices.filter(notice).isEmpty();
+        EXPECT_TRUE(isNamed) << qPrintable(payouts.back().line) << "\n" << qPrintable(notices.join('|'));
     }
 }

@@ -1,5 +1,6 @@
 // Fills a worker's line from the register.
 #include "linija_radnika.h"
+#include "dodaci.h"
 #include "fond_sati.h"
 #include "maticni/radnici.h"
 #include "neto_bruto.h"
@@ -46,7 +47,6 @@ public:
         , worker(worker)
         , run(run)
         , lists(lists)
-        , hasPayout(!(run.bezisplate == "D"))
     {
     }
     void takeCodes();
@@ -59,7 +59,6 @@ public:
 
 private:
     double fullTimeShare(double hours) const;
-    double bonus() const { return worker.regres_pos != 0 ? worker.regres_pos : run.reg; }
     double includedAllowances() const;
     double monthlyGross() const;
 
@@ -67,7 +66,6 @@ private:
     const KAD120& worker;
     const LD200& run;
     const Sifarnici& lists;
-    const bool hasPayout;
 };
 
 void Preparation::takeCodes()
@@ -96,16 +94,16 @@ void Preparation::takeTerms()
     line.skraceno = worker.skraceno;
     line.grdopskr = worker.grdopskr;
     line.proc_rsati = worker.proc_rsati;
-    line.dod_pio = run.dok == "K" && hasPayout ? double(worker.dod_pio) : 0;
+    line.dod_pio = run.dok == "K" && run.hasPayout() ? double(worker.dod_pio) : 0;
 }
 
 void Preparation::setPaymentCode()
 {
     line.katalog = run.katalog;
-    line.ovp = hasPayout ? QString(worker.ovp) : QStringLiteral("109");
-    line.ola = hasPayout ? QString(worker.ola) : QStringLiteral("00");
-    line.ben = hasPayout ? QString(worker.ben) : QStringLiteral("0");
-    line.sifplac = hasPayout ? QString(worker.sifplac) : QStringLiteral("109000");
+    line.ovp = run.hasPayout() ? QString(worker.ovp) : QStringLiteral("109");
+    line.ola = run.hasPayout() ? QString(worker.ola) : QStringLiteral("00");
+    line.ben = run.hasPayout() ? QString(worker.ben) : QStringLiteral("0");
+    line.sifplac = run.hasPayout() ? QString(worker.sifplac) : QStringLiteral("109000");
     line.vpd = lists.sifplac.value(line.katalog + line.sifplac).vpd;
 }
 
@@ -135,8 +133,8 @@ double Preparation::fullTimeShare(double hours) const
 void Preparation::setAllowances()
 {
     line.br_dan_to = line.cas_rada / 8;
-    line.dp_topli = line.br_dan_to * run.top_dan;
-    line.dp_regres = bonus();
+    line.dp_topli = topliObrok(line, run);
+    line.dp_regres = regres(line, worker, run);
 }
 
 void Preparation::setRates(double prosek)
@@ -144,22 +142,22 @@ void Preparation::setRates(double prosek)
     const double share = run.deoplate / 100;
     const double rate = ROUND(satnica() * share, 4);
     line.ug_zarada = rate * line.mog_sati;
-    line.satnica = hasPayout ? rate : 0;
-    line.satnica3m = hasPayout && prosek > 0 ? prosek * share : line.satnica;
+    line.satnica = run.hasPayout() ? rate : 0;
+    line.satnica3m = run.hasPayout() && prosek > 0 ? prosek * share : line.satnica;
     line.osn_zarada = line.cas_rada * line.satnica;
 }
 
 /// The gross per hour before the run's share of pay. Without a fund of hours there is none.
 double Preparation::satnica() const
 {
-    if (hasPayout && line.no == "2")
+    if (run.hasPayout() && line.no == "2")
         return worker.satnica;
     return line.mog_sati == 0 ? 0 : ROUND(monthlyGross() / line.mog_sati, 4);
 }
 
 double Preparation::monthlyGross() const
 {
-    if (!hasPayout)
+    if (!run.hasPayout())
         return run.dop_donji;
     const ZbirneStope rates = Zbirni_Por_Dop(lists, worker.vpd, worker.penz_zdr.toInt(), run.dat_nast);
     if (line.no == "1")
@@ -180,7 +178,7 @@ double Preparation::monthlyGross() const
 /// Meal allowance and holiday bonus that the worker's monthly amount already contains.
 double Preparation::includedAllowances() const
 {
-    return (worker.sa_to ? line.dp_topli : 0) + (worker.sa_regres ? bonus() : 0);
+    return (worker.sa_to ? line.dp_topli : 0) + (worker.sa_regres ? line.dp_regres : 0);
 }
 
 } // namespace

@@ -25,8 +25,10 @@ void ObracunRadnika::payCompensations()
 
 double ObracunRadnika::amountOf(const LD220& naknada, const QString& tip) const
 {
+    const int penz_zdr = naknada.penz_zdr.toInt();
     const auto atRate = [&](double rate) {
-        return std::max(rate * naknada.prc / 100, F_zBmz(naknada.vpd, naknada.penz_zdr.toInt())) * naknada.sati;
+        const double gross = std::max(rate * naknada.prc / 100, F_zBmz(naknada.vpd, penz_zdr));
+        return std::max(gross - reliefOfHour(naknada.vpd, penz_zdr), 0.0) * naknada.sati;
     };
     if (tip == u"1")
         return atRate(line.satnica);
@@ -42,5 +44,5 @@ double ObracunRadnika::F_zBmz(const QString& vpd, int penz_zdr) const
 {
     const double reliefPerHour = line.mog_sati == 0 ? 0 : run.por_oslob / line.mog_sati;
     const auto rates = Zbirni_Por_Dop(sifarnici, vpd, penz_zdr, run.dat_nast);
-    return brutoPoSatu(run.nmz, reliefPerHour, rates.porez, rates.dop_zap);
+    return brutoPoSatu(run.nmz, reliefPerHour, rates.porez, rates.dop_zap) + reliefOfHour(vpd, penz_zdr);
 }

@@ -1,6 +1,8 @@
 // Compares a run with its month, with the other runs of the firm, and its workers with each other.
 #include "neobicno.h"
 #include "maticni/radnici.h"
+#include "obracun_radnika.h"
+#include "plate_obracuna.h"
 #include "platform/text/dates.h"
 #include "schema/maticni.h"
 #include "schema/month_of_row.h"
@@ -79,11 +81,11 @@ static QString faultOfMinimum(const Folder& data, const LD200& run)
 /// The final run holds the whole month, and what the advance has paid is taken off.
 static QString faultOfShare(const Folder& data, const LD200& run)
 {
-    if (run.dok == "A" || run.fond || run.bezisplate == "D" || run.deoplate >= 100)
+    if (!run.isFinal() || run.deoplate >= 100)
         return {};
     Open<LD200> others(data);
     for (auto& other : others.range(run.ok, run.godina, run.mesec))
-        if (other.dok == "A")
+        if (other.isAdvance())
             return QString("Ovaj mesec ima akontaciju, a deo plate je %1 %.\nKonacni obracun racuna ceo mesec i sam "
                            "oduzima akontaciju, pa je deo plate obicno 100 %.")
                 .arg(run.deoplate.toInt());
@@ -113,5 +115,19 @@ QStringList istiJmbg(const Folder& data, const LD200& run)
         if (same.size() > 1)
             notices << "Vise radnika ima isti JMBG. Ispravite!\n" + jmbg + ": " + same.join(", ");
     notices.sort();
+    return notices;
+}
+
+QStringList manjakSati(const Folder& data, LD200& run)
+{
+    QStringList notices;
+    PlateObracuna plate(data, run);
+    Open<LD210> lines(data);
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+        if (line.cas_uk < line.mog_sati) {
+            plate.load(line);
+            ObracunRadnika(run, plate.sifarnici, plate.plata).warnOfMissingHours();
+            notices << plate.plata.poruke;
+        }
     return notices;
 }

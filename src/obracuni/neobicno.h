@@ -23,3 +23,6 @@ QStringList neobicnoZaglavlje(const Folder&, const LD200& run);
 
 /// Workers of the run with the same JMBG. The tax administration would take them for one.
 QStringList istiJmbg(const Folder&, const LD200& run);
+
+/// Workers of a final run with fewer hours than their time in the month has: a sick leave may not have been entered.
+QStringList manjakSati(const Folder&, LD200& run);

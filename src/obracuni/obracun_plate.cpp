@@ -12,8 +12,7 @@ void ObracunPlate(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
     radnik.sumHoursByPayer();
     radnik.markLine();
     radnik.shareOutHours();
-    radnik.f_topli_obrok();
-    radnik.f_regres();
+    radnik.payAllowances();
 
     // Compensations are paid at the rates as they were entered, all other hours at no less than the minimum.
     radnik.payCompensations();
@@ -25,6 +24,8 @@ void ObracunPlate(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
     radnik.sumEarnings();
     radnik.takeEarlierPayouts();
     radnik.countDays();
+    radnik.warnOfHours();
+    radnik.warnOfLostCompensations();
 
     radnik.useRelief();
     radnik.setTaxBase();

@@ -28,8 +28,7 @@ public:
 
     // zarada.cpp: from hours to gross
     void dropAllowancesWithoutPayout();
-    void f_topli_obrok();
-    void f_regres();
+    void payAllowances();
     void correctGross();
     void raiseRatesToMinimum();
     void payHours();
@@ -56,8 +55,13 @@ public:
     void F_Obracun_obustava();
     void F_virmani_Isplata();
 
+    // omaske.cpp: what is right for the calculation, and may still be a slip of the hand
+    void warnOfHours();
+    void warnOfMissingHours(); ///< of a calculated worker
+    void warnOfLostCompensations();
+
 private:
-    bool hasPayout() const { return !(run.bezisplate == "D"); }
+    bool hasPayout() const { return run.hasPayout(); }
     /// A notice for the user: what is the matter and what to do, and what it is with this worker.
     void tell(const QString& cause, const QString& detail = {});
     Sifarnici::SifraPlacanja sifraPlacanja(const QString& katalog, const QString& sifplac) const;
@@ -81,13 +85,17 @@ private:
     bool takesIn(const Number& brdok, const Text& sifplac) const;
     LD220* continued(const LD220& earlier);
     LD230* continued(const LD230& earlier);
-    void setOff(const std::vector<Account>& accounts, const char* base = nullptr);
+    void setOff(const std::vector<Account>& accounts, const char* notice = nullptr);
+    void warnOfLeviesPaidBefore();
     double netPaidBefore() const;
 
     double shareOfFund() const;
+    double hoursOfPeriod() const;
+    const LD210* earlierMonth() const;
+    double hoursPaidApart() const;
     double amountOf(const LD220& naknada, const QString& tip) const;
     double F_zBmz(const QString& vpd, int penz_zdr) const;
-    double reliefInGross() const;
+    double reliefOfHour(const QString& vpd, int penz_zdr) const;
     void shareRelief();
 
     double untaxedPension() const;
@@ -113,7 +121,7 @@ private:
     void takeOffShares();
     void warnOfPayout(double toPay);
 
-    // omaske.cpp: what is right for the calculation, and may still be a slip of the hand
+    void tellOfHours(double apart, double fund);
     void warnOfRaise(double minimum);
     void warnOfLevies(const QString& sifplac, const QString& vpd);
     void warnOfAccounts();

@@ -20,6 +20,46 @@ void ObracunRadnika::warnOfRaise(double minimum)
              satnicaText(line.satnica) + " na " + satnicaText(minimum));
 }
 
+void ObracunRadnika::tellOfHours(double apart, double fund)
+{
+    const QString before = apart == 0 ? "" : QString(" i jos %1 iz ranije isplate").arg(apart);
+    tell("RADNIK IMA NEDOZVOLJENI FOND SATI. Proverite sate!",
+         QString("%1%2, a fond je %3").arg(line.cas_uk).arg(before).arg(fund));
+}
+
+/// Hours that the month does not have, or that an earlier payout has paid.
+void ObracunRadnika::warnOfHours()
+{
+    const double apart = hasPayout() && !run.isAdvance() ? hoursPaidApart() : 0;
+    if (line.cas_uk + apart > line.mog_sati)
+        tellOfHours(apart, line.mog_sati);
+}
+
+/// Hours that nobody pays. Who is paid by the hour has as many as he has worked.
+void ObracunRadnika::warnOfMissingHours()
+{
+    if (!run.isFinal() || line.cas_uk == 0 || line.no == "2" || line.no == "5")
+        return;
+    const double apart = hoursPaidApart(), ofPeriod = hoursOfPeriod();
+    if (ROUND(ofPeriod - line.cas_uk - apart, 0) > 0)
+        tellOfHours(apart, ofPeriod);
+}
+
+/// A second final payout, made for somebody else's bonus, would pay the hours of his sick leave once more as work.
+void ObracunRadnika::warnOfLostCompensations()
+{
+    const LD210* const before = run.isFinal() ? earlierMonth() : nullptr;
+    if (!before || line.sati <= before->sati)
+        return;
+    double hoursBefore = 0;
+    for (const auto& earlier : plata.ranijeNaknade)
+        if (earlier.brdok == before->brdok)
+            hoursBefore += earlier.sati;
+    if (hours < hoursBefore)
+        tell("Sati naknada iz ranije isplate u mesecu ovde se placaju kao rad. Unesite i ovde iste naknade!",
+             QString("%1, a ranije %2").arg(hours).arg(hoursBefore));
+}
+
 /// A payment code without taxes or rates costs nothing, and the worker would get his gross.
 void ObracunRadnika::warnOfLevies(const QString& sifplac, const QString& vpd)
 {

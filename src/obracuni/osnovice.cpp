@@ -84,11 +84,14 @@ template <class Line> void ObracunRadnika::F_VP_osn_dop(Line& part)
     ceilingLeft -= part.vp_osn_dop;
 }
 
-/// The floor for the worker's time in the month: by hours, or with the full floor of reduced hours by days.
+/// The floor for the worker's time in the month: by hours, or with the full floor of reduced hours by days. Hours that
+/// another payout pays have their part of it there.
 double ObracunRadnika::floorOfPeriod(double floor) const
 {
-    if (hasFullFloor())
-        return floor * line.dan_broj / BrDanUMEs(QString(run.mesec).toInt(), run.godina.toInt());
+    if (hasFullFloor()) {
+        const double share = line.cas_uk / std::max<double>(hoursOfPeriod(), line.cas_uk);
+        return floor * share * line.dan_broj / BrDanUMEs(QString(run.mesec).toInt(), run.godina.toInt());
+    }
     if (line.mog_sati == 0 || line.cas_uk > line.mog_sati)
         return floor;
     return floor * line.cas_uk / line.mog_sati;
@@ -96,7 +99,7 @@ double ObracunRadnika::floorOfPeriod(double floor) const
 
 bool ObracunRadnika::hasFullFloor() const
 {
-    return line.skraceno && line.grdopskr == 2 && line.cas_uk < line.mog_sati;
+    return line.skraceno && line.grdopskr == 2 && line.cas_uk != 0 && line.cas_uk < line.mog_sati;
 }
 
 /// The contribution base of the worker as a whole.

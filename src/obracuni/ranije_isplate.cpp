@@ -79,8 +79,8 @@ void ObracunRadnika::takeEarlierPayouts()
 
 /// Where more was settled than the month owes, as for work after an advance that sick leave has followed, the rest
 /// counts for other lines, first for those with the same payment code. No return takes back what is left then: it waits
-/// for the next payout, and a final one names its `base`.
-void ObracunRadnika::setOff(const std::vector<Account>& accounts, const char* base)
+/// for the next payout, and a final one gives the `notice`.
+void ObracunRadnika::setOff(const std::vector<Account>& accounts, const char* notice)
 {
     const auto excess = [](const Account& account) { return account.settled - std::max(account.owed, 0.0); };
     const auto give = [&](const Account& from, const Text& sifplac) {
@@ -101,9 +101,8 @@ void ObracunRadnika::setOff(const std::vector<Account>& accounts, const char* ba
         if (rest <= 0)
             continue;
         account.settled -= rest;
-        if (base && hasPayout() && !(run.dok == "A"))
-            tell(QString("Osnovica %1 za tekucu isplatu je manja od nule. Proverite ranije isplate u mesecu!")
-                     .arg(QLatin1String(base)),
+        if (notice && run.isFinal())
+            tell(QLatin1String(notice) + ". Proverite ranije isplate u mesecu!",
                  account.sifplac + ", " + QString::number(-rest, 'f', 2));
     }
 }
@@ -151,7 +150,7 @@ void ObracunRadnika::settleTaxes()
         benepios.push_back({part.sifplac, part.vp_ben_pre, part.vp_benepio});
     });
     setOff(ofLines);
-    setOff(benepios);
+    setOff(benepios, "Doprinos za staz sa uvecanim trajanjem za tekucu isplatu je manji od nule");
     forEachLine([](auto& part) { part.benepio = part.vp_benepio - part.vp_ben_pre; });
 
     for (auto& row : plata.dazbine) {
@@ -163,6 +162,7 @@ void ObracunRadnika::settleTaxes()
             row->osn_pret += earlier.osnovica - earlier.osn_pret;
             row->iznos_pret += earlier.iznos - earlier.iznos_pret;
         }
+    const qsizetype noticesBefore = plata.poruke.size();
     if (!plata.ranijeDazbine.isEmpty())
         for (const auto& levy : plata.dazbine) {
             std::vector<Account> bases, amounts;
@@ -171,9 +171,30 @@ void ObracunRadnika::settleTaxes()
                     bases.push_back({row.sifplac, row.osn_pret, row.osnovica});
                     amounts.push_back({row.sifplac, row.iznos_pret, row.iznos});
                 }
-            setOff(bases, levy.sifdop == "01" ? "poreza" : levy.sifdop == "02" ? "doprinosa" : nullptr);
+            setOff(bases, levy.sifdop == "01"   ? "Osnovica poreza za tekucu isplatu je manja od nule"
+                          : levy.sifdop == "02" ? "Osnovica doprinosa za tekucu isplatu je manja od nule"
+                                                : nullptr);
             setOff(amounts);
         }
     for (auto& row : plata.dazbine)
         row.zaplacanje = row.status.isEmpty() ? addedLessSubsidy(row) : 0;
+    if (plata.poruke.size() == noticesBefore)
+        warnOfLeviesPaidBefore();
+}
+
+/// They may have been paid at a payment code that owes more than that of this payout, as one without a pay does.
+void ObracunRadnika::warnOfLeviesPaidBefore()
+{
+    std::map<QString, double> excess;
+    for (const auto& earlier : plata.ranijeDazbine)
+        if (takesIn(earlier.brdok, earlier.sifplac))
+            excess[earlier.sifdop] += earlier.zaplacanje;
+    for (const auto& row : plata.dazbine)
+        excess[row.sifdop] -= row.status.isEmpty() ? row.iznos - row.subvencija : 0;
+    double all = 0;
+    for (const auto& [sifdop, amount] : excess)
+        all += std::max(amount, 0.0);
+    if (all >= 1 && run.isFinal())
+        tell("U ranijim isplatama je placeno vise poreza i doprinosa nego sto se duguje za mesec. Proverite ih!",
+             QString::number(all, 'f', 2));
 }

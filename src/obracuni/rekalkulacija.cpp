@@ -88,9 +88,9 @@ QStringList rekalkulacija(const Folder& data, LD200& run, const Napredak& napred
         return {QStringLiteral("Zabranjena rekalkulacija obracuna")};
     QStringList notices;
     tables::Change change(run.path());
-    if (run.dok.isEmpty() || run.dok == "K" || run.dok == "A") {
+    if (run.dok.isEmpty() || run.dok == "K" || run.isAdvance()) {
         deleteStrayTaxes(data, run);
-        notices = ObracunPlate(data, run, napredak) + istiJmbg(data, run);
+        notices = ObracunPlate(data, run, napredak) + istiJmbg(data, run) + manjakSati(data, run);
     }
     sumiraj(data, run);
     change.commit();

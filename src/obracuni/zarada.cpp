@@ -1,4 +1,5 @@
 // From hours to gross.
+#include "dodaci.h"
 #include "obracun_radnika.h"
 #include "stope.h"
 
@@ -10,41 +11,31 @@ void ObracunRadnika::dropAllowancesWithoutPayout()
     run.reg = 0;
 }
 
-/// Meal allowance.
-void ObracunRadnika::f_topli_obrok()
+void ObracunRadnika::payAllowances()
 {
-    line.dp_topli = hasPayout() ? line.br_dan_to * run.top_dan : 0;
+    line.dp_topli = topliObrok(line, run);
+    if (!plata.keepsBonus || line.nemaregres || !hasPayout())
+        line.dp_regres = regres(line, plata.radnik, run);
 }
 
-/// Holiday bonus: the worker's own, or that of the run.
-void ObracunRadnika::f_regres()
+/// Budget users agree on a net without the tax relief: what it saves on an hour is taken off the gross of each line.
+double ObracunRadnika::reliefOfHour(const QString& vpd, int penz_zdr) const
 {
-    if (!hasPayout() || line.nemaregres)
-        line.dp_regres = 0;
-    else if (!plata.keepsBonus)
-        line.dp_regres = plata.radnik.regres_pos != 0 ? plata.radnik.regres_pos : run.reg;
+    const double fund = std::max<double>(line.mog_sati, line.sati + hours);
+    const auto rates = F_stope_POR_I_DOP(sifarnici, penz_zdr, vpd, run.dat_nast);
+    const double rest = 100 - rates.porez - rates.dop_zap;
+    const bool isCorrected = sifarnici.oo == u"02" && hasPayout() && fund != 0 && rest != 0;
+    return isCorrected ? run.por_oslob / fund * rates.porez / rest : 0;
 }
 
-/// Budget users agree on a net without the tax relief: what the relief would save is taken off the gross.
 void ObracunRadnika::correctGross()
 {
-    line.korekcija = hasPayout() ? -reliefInGross() : 0;
-}
-
-/// The gross that corresponds to the tax saved by the month's relief; only budget users reckon with it.
-double ObracunRadnika::reliefInGross() const
-{
-    if (sifarnici.oo != u"02")
-        return 0;
-    const auto rates = F_stope_POR_I_DOP(sifarnici, line.penz_zdr.toInt(), line.vpd, run.dat_nast);
-    const double rest = 100 - rates.porez - rates.dop_zap;
-    return rest == 0 ? 0 : line.por_oslob * rates.porez / rest;
+    line.korekcija = -reliefOfHour(line.vpd, line.penz_zdr.toInt()) * line.sati;
 }
 
 void ObracunRadnika::raiseRatesToMinimum()
 {
-    const double corrected = line.mog_sati == 0 ? 0 : reliefInGross() / line.mog_sati;
-    const double minimum = F_zBmz(line.vpd, line.penz_zdr.toInt()) + corrected;
+    const double minimum = F_zBmz(line.vpd, line.penz_zdr.toInt());
     if (line.satnica3m < minimum)
         line.satnica3m = minimum;
     if (line.satnica < minimum) {

@@ -55,6 +55,10 @@ struct LD200 : Table<LD200> {
     DateTime dat_del    {this, "DAT_DEL"};            ///< when the row was deleted
     Text     user_del   {this, "USER_DEL", 10};       ///< who deleted it
     Tag      ld200      {this, "LD200", ok, godina, mesec, brdok};
+
+    bool hasPayout() const { return !(bezisplate == "D"); }
+    bool isAdvance() const { return dok == "A"; }
+    bool isFinal() const { return hasPayout() && !isAdvance() && !fond; } ///< pays what the month still owes
 };
 
 /// Worker lines of a run: hours, rates, earnings, bases, results.

@@ -348,9 +348,13 @@ void ListaObracuna::openStavke()
 {
     if (mustBeThere(table))
         underLock(table, [this] {
+            const double before = table.uk_zarada;
             GridForm::openStavke();
-            if (table.mayChange())
-                sumiraj(data, table);
+            if (!table.mayChange())
+                return;
+            sumiraj(data, table);
+            if (table.uk_zarada != before)
+                showNotices(windowTitle(), manjakSati(data, table));
         });
 }
 
@@ -417,7 +421,7 @@ void ListaObracuna::obustaveByButton()
 
 bool ListaObracuna::mustAllowDeductions() const
 {
-    if (table.bezisplate == "D")
+    if (!table.hasPayout())
         say("Dozvoljeno samo ako ima isplate");
     else if (table.fond)
         say("Dozvoljeno samo ako NIJE ISPLATA PREKO FONDA");

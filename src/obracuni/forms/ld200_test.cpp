@@ -97,6 +97,18 @@ TEST_F(Runs, AChangedHeaderIsCalculatedAndKeepsWhatOthersWroteMeanwhile)
     EXPECT_EQ(line.minrad, 0) << "it is calculated also when nothing was saved";
 }
 
+TEST_F(Runs, NameWhoLacksHoursWhenHisSickLeaveWasNotEntered)
+{
+    formMarch();
+    line.first();
+    line.no = "3";
+    line.store();
+    EXPECT_EQ(press("ld210", "<Enter>160<PgDown>"), QStringList()) << "it may come next";
+    const QString editAndLeave = "<Tab><Enter>152<PgDown><Esc>";
+    EXPECT_EQ(press("ld200", editAndLeave).filter("152, a fond je 168").size(), 1);
+    EXPECT_EQ(press("ld200", editAndLeave).filter("a fond je").size(), 0) << "nothing has changed";
+}
+
 TEST_F(Runs, DeletedDeductionsArePaidOut)
 {
     formMarch();
