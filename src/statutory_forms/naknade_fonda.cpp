@@ -1,6 +1,5 @@
 // Tax and contributions of a compensation: what this payout owes, without subsidies and what was never to be paid.
 #include "naknade_fonda.h"
-#include "obracuni/bez_subvencije.h"
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"
 
@@ -14,60 +13,88 @@ VrsteFonda::VrsteFonda(const Folder& data)
 
 DuesOnCompensations::DuesOnCompensations(const Folder& data)
     : lines_(data)
-    , ofCode_(data)
+    , earlier_(data)
     , levies_(data)
 {
     lines_.setOrder(lines_.ld223);
-    ofCode_.setOrder(ofCode_.ld222);
+    earlier_.setOrder(earlier_.ld222);
 }
 
-/// With its payment code in the month. Without one, what was settled before was his pay: the fund owes this line whole.
-bool DuesOnCompensations::hasEarlierLine(const LD220& line)
+/// What the lines of a run with one payment code come to, which have their levies in common.
+DuesOnCompensations::OfCode DuesOnCompensations::ofCode(const LD220& line)
 {
-    return ofCode_.find(line.ok, line.sifra, line.katalog, line.sifplac, line.godina, line.mesec) &&
-           ofCode_.brdok < line.brdok;
+    OfCode sum;
+    for (auto& same :
+         lines_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra, line.katalog, line.sifplac))
+        sum.gross += same.iznos;
+    for (auto& levy :
+         levies_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra, line.katalog, line.sifplac)) {
+        sum.holdsEarlier |= levy.iznos_pret != 0;
+        if (levy.status == "N")
+            continue;
+        const double amount = levy.iznos - levy.subvencija;
+        const int code = QString(levy.sifdop).toInt();
+        if (code == 1) {
+            sum.tax += amount;
+            sum.taxRate = levy.prc;
+        } else if (code >= 2 && code <= 4) {
+            sum.ofEmployee += amount;
+        } else if (code >= 5 && code <= 7) {
+            sum.ofEmployer += amount;
+        }
+    }
+    return sum;
+}
+
+/// What the month's earlier payouts have in the register for this payment code. His pay, which an advance may have
+/// settled too, is none of the fund's.
+DuesOnCompensations::OfCode DuesOnCompensations::claimedBefore(const LD220& line)
+{
+    OfCode claimed;
+    double brdok = 0;
+    for (auto& earlier : earlier_.range(line.ok, line.sifra, line.katalog, line.sifplac, line.godina, line.mesec)) {
+        if (earlier.brdok == brdok || !(earlier.brdok < line.brdok))
+            continue;
+        brdok = earlier.brdok;
+        OfCode payout = ofCode(earlier);
+        if (!payout.holdsEarlier) {
+            payout.gross += claimed.gross;
+            payout.tax += claimed.tax;
+            payout.ofEmployee += claimed.ofEmployee;
+            payout.ofEmployer += claimed.ofEmployer;
+        }
+        claimed = payout;
+    }
+    return claimed;
 }
 
 DueOnCompensation DuesOnCompensations::of(const LD220& line)
 {
-    DueOnCompensation due;
-    const bool isContinued = hasEarlierLine(line);
-    bool followsAdvance = false;
-    for (auto& levy :
-         levies_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra, line.katalog, line.sifplac)) {
-        followsAdvance |= isContinued && levy.iznos_pret != 0;
-        if (levy.status == "N")
-            continue;
-        const double amount = isContinued ? addedLessSubsidy(levy) : levy.iznos - levy.subvencija;
-        const int code = QString(levy.sifdop).toInt();
-        if (code == 1) {
-            due.tax += amount;
-            due.taxRate = levy.prc;
-        } else if (code >= 2 && code <= 4) {
-            due.ofEmployee += amount;
-        } else if (code >= 5 && code <= 7) {
-            due.ofEmployer += amount;
-        }
-    }
-    takeOwnShare(due, line, followsAdvance);
+    OfCode due = ofCode(line);
+    const OfCode claimed = due.holdsEarlier ? claimedBefore(line) : OfCode();
+    due.tax = std::max(due.tax - claimed.tax, 0.0);
+    due.ofEmployee = std::max(due.ofEmployee - claimed.ofEmployee, 0.0);
+    due.ofEmployer = std::max(due.ofEmployer - claimed.ofEmployer, 0.0);
+    takeOwnShare(due, line, claimed.gross);
     return due;
 }
 
-/// Lines with one payment code, two sick leaves say, have their levies in common. Each gets the share of its gross,
-/// rounded so that the shares add up.
-void DuesOnCompensations::takeOwnShare(DueOnCompensation& due, const LD220& line, bool followsAdvance)
+/// Lines with one payment code, two sick leaves say, share what is due by their gross, rounded so that the shares add
+/// up. What was claimed before is taken off the first.
+void DuesOnCompensations::takeOwnShare(DueOnCompensation& due, const LD220& line, double claimed)
 {
-    // The advance has a row of its own, so its gross is left out where its levies are.
-    const auto grossOf = [&](const LD220& of) { return of.iznos - (followsAdvance ? double(of.mfp4) : 0); };
-    due.gross = grossOf(line);
     double before = 0, all = 0;
     bool isLast = true;
     for (auto& other :
          lines_.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra, line.katalog, line.sifplac)) {
+        const double settled = std::min<double>(claimed, other.iznos);
+        claimed -= settled;
         isLast = other.rowNumber() == line.rowNumber();
-        if (isLast)
+        if (isLast) {
             before = all;
-        all += grossOf(other);
+            due.gross = other.iznos - settled;
+        }
+        all += other.iznos - settled;
     }
     const auto partOf = [&](double amount, double gross) {
         return ROUND(all, 2) == 0 ? 0 : ROUND(amount * gross / all, 2);

@@ -39,11 +39,15 @@ public:
     DueOnCompensation of(const LD220& line); ///< a handle that stands on it
 
 private:
-    bool hasEarlierLine(const LD220& line);
-    void takeOwnShare(DueOnCompensation&, const LD220& line, bool followsAdvance);
+    struct OfCode : DueOnCompensation {
+        bool holdsEarlier = false; ///< payouts of the month
+    };
+    OfCode ofCode(const LD220& line);
+    OfCode claimedBefore(const LD220& line);
+    void takeOwnShare(DueOnCompensation&, const LD220& line, double claimed);
 
     Open<LD220> lines_;
-    Open<LD220> ofCode_;
+    Open<LD220> earlier_;
     Open<LD230> levies_;
 };
 

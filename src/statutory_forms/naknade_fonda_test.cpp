@@ -76,11 +76,15 @@ TEST_F(FundsCompensations, TheFundIsAskedForNothingTwice)
     compensate("brdok=2 sifra=4 ovp=204 sifplac=204000 iznos=2000", {});
     // A payout at the fund's expense knows of the earlier one, and stands by itself.
     compensate("brdok=2 sifra=5 ovp=204 sifplac=204000 iznos=1500 mfp4=500", {"sifdop=01 iznos=150"});
+    // An advance on his pay has settled some of a long leave. The bonus of a second final takes that share back.
+    compensate("brdok=2 sifra=6 ovp=204 sifplac=204000 iznos=1000 mfp4=300", {"sifdop=01 iznos=100 iznos_pret=30"});
+    compensate("brdok=3 sifra=6 ovp=204 sifplac=204000 iznos=1000 mfp4=950", {"sifdop=01 iznos=100 iznos_pret=95"});
     formOz10(data, "01", march);
     Open<KAD810> row(data);
     row.find("01", 2026, "03", "4");
     for (const char* expected : {"bruto=500 porez=50 dop2=100 neto=450", "bruto=1000 porez=100 dop2=200 neto=900",
-                                 "bruto=2000 porez=200.01 dop2=400 neto=1799.99", "bruto=1500 porez=150"}) {
+                                 "bruto=2000 porez=200.01 dop2=400 neto=1799.99", "bruto=1500 porez=150",
+                                 "bruto=1000 porez=100", "bruto=0 porez=0"}) {
         EXPECT_ROW(expected, row);
         row.next();
     }
