@@ -64,12 +64,23 @@ QList<QVariantList> sumsOfLevies(Rows<LD230> levies, const KAD430& name)
 
 } // namespace
 
+QVariantList Listici::enhancedService()
+{
+    double zaplacanje = ld210.benepio;
+    for (const auto& naknada : ld220.range(ld210.ok, ld210.godina, ld210.mesec, ld210.brdok, ld210.sifra))
+        zaplacanje += naknada.benepio;
+    return {"", "", 0, 0, ld210.p_dop_bene.value(), zaplacanje};
+}
+
 void Listici::addSums(report::Data& data, const QString& as, LD230& levies, const KAD430& name)
 {
     const auto sums = std::make_shared<report::RowsInMemory>(fieldsOfLevySums, QList<QVariantList>());
     data.lines(as, sums, [this, sums, &levies, &name] {
         const auto own = levies.range(ld210.ok, ld210.godina, ld210.mesec, ld210.brdok, ld210.sifra);
-        *sums = {fieldsOfLevySums, sumsOfLevies(own, name)};
+        QList<QVariantList> rows = sumsOfLevies(own, name);
+        if (&levies == &ld230p)
+            rows.append(enhancedService());
+        *sums = {fieldsOfLevySums, rows};
     });
 }
 

@@ -23,9 +23,11 @@ public:
     ///     LD250   payouts by account              KAD290
     /// Each payment code has levies of its own, and three codes would fill a sheet. So DAZBINE and DAZBINEP hold those
     /// of LD230 and LD230P added up, a line for each levy and rate: SIFDOP, NAZIV, PRC, OSNOVICA, IZNOS, ZAPLACANJE.
+    /// DAZBINEP ends with the contribution for enhanced service, which has no code.
     report::Data data();
 
 private:
+    QVariantList enhancedService();
     void addSums(report::Data&, const QString& as, LD230& levies, const KAD430& name);
 
     Open<LD220> ld220;

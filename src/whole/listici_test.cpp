@@ -104,7 +104,7 @@ struct ListiciUProgramu : testing::Test {
     void complicate()
     {
         change<LD210>("cas_rada=80 h_go=16 h_praznik0=8 h_praznik=8 h_placeno=8 h_preko=5 h_nocni=12 proc_ucin=7.5 "
-                      "bonus=12345678.91 bonus2=500 prevoz=3200 dod_pio=4000",
+                      "bonus=12345678.91 bonus2=500 prevoz=3200 dod_pio=4000 ben=4",
                       run.godina, run.mesec, run.brdok, workerCode(3));
         Open<LD220> second(office.data());
         second.find(run.ok, run.godina, run.mesec, run.brdok, workerCode(3));
@@ -113,6 +113,17 @@ struct ListiciUProgramu : testing::Test {
         change<KAD510>("prc=50", workerCode(3));
         change<KAD120>("prezime=Konstantinović-Radojević ime=Aleksandra-Mara", workerCode(3));
         rekalkulacija(office.data(), run);
+    }
+    /// With this payout, for enhanced service too.
+    double paidByEmployer(int worker) const
+    {
+        double due = 0;
+        Open<LD230> levies(office.data());
+        for (const auto& levy : levies.range(run.ok, run.godina, run.mesec, run.brdok, workerCode(worker)))
+            due += levy.nateret == "P" ? double(levy.zaplacanje) : 0;
+        Open<LD210> line(office.data());
+        line.find(run.ok, run.godina, run.mesec, run.brdok, workerCode(worker));
+        return due + line.benepio;
     }
     /// Presses the keys, and gives the name and the workers' codes of each report that is shown.
     QStringList shownBy(const QString& form, const QString& keys)
@@ -176,6 +187,10 @@ TEST_F(ListiciUProgramu, EachSlipAddsUpAndTheListsAreTheSumOfTheSlips)
             sum["neto"] += neto;
             sum["isplata"] += isplata;
             sum["poslodavac"] += slip.check("DOPRINOSI NA TERET POSLODAVCA", "Ukupno na teret");
+            if (worker == 3) {
+                const QString due = QLocale(QLocale::English).toString(paidByEmployer(worker), 'f', 2);
+                EXPECT_EQ(slip.lines.filter("uplaćuje se " + due).size(), 1) << qPrintable(slip.lines.join('\n'));
+            }
         }
     }
 
