@@ -30,7 +30,7 @@ MesecRadnika::Iznosi MesecRadnika::dodaj(const LD200& run, const LD210& line)
          {&Iznosi::sati, &Iznosi::bruto, &Iznosi::porez, &Iznosi::dop, &Iznosi::neto, &Iznosi::p_dop, &Iznosi::bene}) {
         if (!isApart)
             added.*amount -= month_.*amount + (holdsApart ? apart_.*amount : 0);
-        if (run.bezisplate == "D") // it does not take back what was paid
+        if (!run.hasPayout()) // it does not take back what was paid
             added.*amount = std::max(added.*amount, 0.0);
         known.*amount += added.*amount;
     }

@@ -206,7 +206,7 @@ static double grossOfNetCoefficient(const PlataRadnika& plata, const LD200& run,
 {
     const auto rates = Zbirni_Por_Dop(lists, plata.radnik.vpd, plata.radnik.penz_zdr.toInt(), run.dat_nast);
     return netobruto_mesec(plata.line.koef * run.vrboda, lists.oo == u"02" ? 0. : double(run.por_oslob),
-                           run.bezisplate == "D" ? 0 : rates.porez, rates.dop_zap, run);
+                           run.hasPayout() ? rates.porez : 0, rates.dop_zap, run);
 }
 
 QStringList preracunajCenuRada(const Folder& data, LD200& run, LD210& lines, const Napredak& napredak)

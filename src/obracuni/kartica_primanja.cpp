@@ -8,7 +8,7 @@ namespace
 
 bool holdsTheMonth(const LD200& run)
 {
-    return run.dok == "K" || run.dok == "A";
+    return run.dok == "K" || run.isAdvance();
 }
 
 /// Whether the later run has one of the worker's compensations again.
@@ -30,7 +30,7 @@ bool hasAgain(const Folder& data, const LD200& run, const LD200& later, const QS
 bool isTakenInLater(const Folder& data, const LD200& run, const QString& sifra, LD200& others, LD210& lines)
 {
     for (auto& other : others.range(run.ok, run.godina, run.mesec))
-        if (other.brdok > run.brdok && holdsTheMonth(other) && !other.fond && other.bezisplate != "D" &&
+        if (other.brdok > run.brdok && holdsTheMonth(other) && !other.fond && other.hasPayout() &&
             lines.find(other.ok, other.godina, other.mesec, other.brdok, sifra) &&
             (!run.fond || hasAgain(data, run, other, sifra)))
             return true;

@@ -217,7 +217,7 @@ double SalaryReturns::daysLeft() const
     Open<LD210> pay(data_);
     Open<LD220> compensations(data_);
     for (auto& earlier : runs.range(run_.ok, run_.godina, run_.mesec)) {
-        if (!(earlier.brdok < run_.brdok) || earlier.dok == "A" || earlier.bezisplate == "D")
+        if (!(earlier.brdok < run_.brdok) || earlier.isAdvance() || !earlier.hasPayout())
             continue;
         double taken = 0;
         for (auto& line : compensations.range(run_.ok, run_.godina, run_.mesec, earlier.brdok, pay_.sifra))

@@ -25,7 +25,7 @@ void sumReturn(PPPPD10& header, PPPPD20& lines);
 /// Whether this line of pay, an LD210 or LD220, has a line in the run's return.
 template <class Source> bool isDeclared(const Source& source, const LD200& run)
 {
-    return source.pu_bruto > 0 || run.bezisplate == "D";
+    return source.pu_bruto > 0 || !run.hasPayout();
 }
 
 /// The amounts that it has there.

@@ -50,9 +50,9 @@ static void takeParameters(LD200& run, const LD900& parameters)
     run.prc_praz = parameters.prc_praz;
     run.prc_preko = parameters.prc_preko;
     run.nmz = parameters.nmz;
-    if (run.dok == "A")
+    if (run.isAdvance())
         run.nmz = 0;
-    if (run.bezisplate == "D") {
+    if (!run.hasPayout()) {
         run.nmz = 0;
         run.top_dan = 0;
         run.reg = 0;

@@ -50,7 +50,7 @@ ByMonthAndWorker<Month> earningsIn(const Folder& data, const QString& ok, MonthO
     Open<LD210> lines(data);
     for (auto& run : runs.range(ok)) {
         const MonthOfYear month{run.godina.toInt(), run.mesec};
-        if (month < from || to < month || (run.dok == "K" && run.fond) || run.bezisplate == "D")
+        if (month < from || to < month || (run.dok == "K" && run.fond) || !run.hasPayout())
             continue;
         for (auto& line : sifra ? lines.range(ok, run.godina, run.mesec, run.brdok, *sifra)
                                 : lines.range(ok, run.godina, run.mesec, run.brdok))

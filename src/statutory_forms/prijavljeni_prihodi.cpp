@@ -179,7 +179,7 @@ private:
     /// The same line that the run's return would have.
     template <class Part> void addPartOfPay(const LD200& run, const Part& part)
     {
-        if (part.pu_bruto <= 0 && !(run.bezisplate == "D"))
+        if (part.pu_bruto <= 0 && run.hasPayout())
             return;
         row_.leave();
         row_.take(part);

@@ -52,7 +52,7 @@ bool predlaziPoResenju(const Folder& data, const LD200& run)
 {
     Open<LD200> runs(data);
     for (const auto& first : runs.range(run.ok, run.godina, run.mesec))
-        if ((first.dok == "K" || first.dok.isEmpty()) && !(first.bezisplate == "D"))
+        if ((first.dok == "K" || first.dok.isEmpty()) && first.hasPayout())
             return first.brdok == run.brdok;
     return false;
 }

@@ -131,7 +131,7 @@ TEST(Money, AgreesEverywhereInAMonthWithAnAdvanceSickLeaveASubsidyAndLoans)
 
         const qint64 deductions = sumInRun<LD210>(run, &LD210::obustave);
         expectPaid(Vir_budzeta(data, run, Budzet()).orders.again(), levies + payouts + deductions);
-        if (run.dok == "A")
+        if (run.isAdvance())
             continue;
         expectPaid(Vir_obustave(data, run), deductions);
         EXPECT_EQ(sumInRun<LD230>(run, [](auto& line) { return line.iznos - line.subvencija; }), leviesOfMonth);

@@ -15,8 +15,8 @@ private:
     void init_user() override;
     bool proveraunosa() override;
 
-    bool hasPayout() const { return !(row.bezisplate == "D"); }
-    bool isAdvance() const { return row.dok == "A"; }
+    bool hasPayout() const { return row.hasPayout(); }
+    bool isAdvance() const { return row.isAdvance(); }
 
     const LD200& proposed_;
     QStringList known_; ///< what was unusual in the run before

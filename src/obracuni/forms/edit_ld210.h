@@ -22,7 +22,7 @@ private:
     Box& paidEntry(const QString& label, Number& field, const QString& picture);
 
     bool isChange() const { return zahtev == ispravka; }
-    bool isPaidChange() const { return isChange() && !(run_.bezisplate == "D"); }
+    bool isPaidChange() const { return isChange() && run_.hasPayout(); }
     bool isPaidBy(const char* no) const;
     bool isPaidByKoef() const;
     void takeRate(double satnica);

@@ -158,7 +158,7 @@ void RadniciObracuna::addCommands()
     button("Zadaj neto iznos", "ispravi", [this] { netoRadniku(); });
     if (held.status)
         return;
-    if (held.dok == "A")
+    if (held.isAdvance())
         button("Dodeli svima isti Neto", "ljudi", [this] { netoSvima(); });
     button("Preracunaj  cenu rada", "akcija", [this] {
         cenaRada();
