@@ -3,6 +3,7 @@
 #include "edit_ld200.h"
 #include "izlaz/forms/sme_da_izadje.h"
 #include "libs/dialogs/input.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/side_button.h"
