@@ -120,6 +120,8 @@ TEST_F(PostedIncome, LeavesAReturnThatHasTakenItsNumber)
 TEST_F(PostedIncome, KeepsTheReturnThatWasFiledAndAmendsIt)
 {
     post(Odnos::vanRadnog, 0);
+    income.porzapl = 1;
+    income.store();
     header.oznaka_pu = "41";
     header.status = true;
     header.store();

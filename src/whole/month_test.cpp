@@ -320,8 +320,7 @@ protected:
     void payBonus(double iznos)
     {
         const QString file = QDir().absoluteFilePath("bonus.xml");
-        printOrdersForBanks();
-        user.says(0).says(1).says(0); // the files' names; nothing goes again; the export
+        user.says(0).says(1).says(0).says(0); // nothing goes again
         user.chooses(file).types("<Enter><Space><Enter><Enter><Space><Enter><Space><Enter><Enter>");
         EXPECT_TRUE(openForm("virmani_ebanking"));
         EXPECT_NEAR(paidBy(file), iznos, 0.001);
