@@ -47,7 +47,8 @@ struct Mart : EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, 
             rekalkulacija(*this, run);
             form_ppppd(*this, run);
         }
-        set<PPPPD10>("oznaka_pu=41 bop_prima=Uprava bop_tr2=840-484837 bop_pbr2=BOP bop_sifpl=254 bop_iznos=1", "01", 2);
+        set<PPPPD10>("oznaka_pu=41 bop_prima=Uprava bop_tr2=840-484837 bop_pbr2=BOP bop_sifpl=254 bop_iznos=1", "01",
+                     2);
     }
 
     void addWorker(const QByteArray& values)

@@ -122,8 +122,9 @@ protected:
     void formDeductions()
     {
         user.says(0);
-        EXPECT_EQ(inNewestRun("<Alt+O>"), (QStringList{"Zelite formiranje OBUSTAVA?\n\nObracun za 10.2026, isplata br. 2",
-                                                       "Formiranje obustava!"}));
+        EXPECT_EQ(
+            inNewestRun("<Alt+O>"),
+            (QStringList{"Zelite formiranje OBUSTAVA?\n\nObracun za 10.2026, isplata br. 2", "Formiranje obustava!"}));
         EXPECT_EQ(lineOf(3).obustave, 10'000);
     }
 
