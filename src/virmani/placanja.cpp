@@ -13,7 +13,7 @@ namespace
 {
 
 /// Owners pay once a month, whichever of its runs has their orders.
-constexpr char poResenju = 'R', prevoz = 'V', prihodi = 'I';
+constexpr char zarada = 'P', poResenju = 'R', prevoz = 'V', prihodi = 'I';
 
 int brdokOf(const QString& nalog, const Number& brdok)
 {
@@ -334,4 +334,32 @@ QStringList umanjeniNalozi(Nalozi& orders)
                            pictureOf(order.iznos, picture);
     }
     return notices;
+}
+
+QHash<QString, double> poslednjaRazlika(const Folder& data, const Row& run)
+{
+    struct PlacanjaBanke {
+        std::map<QString, QHash<QString, double>> byFile; // the one without a name has not gone yet
+        QString last;
+        QDateTime lastTime;
+    };
+    std::map<QString, PlacanjaBanke> orders;
+    VIRMANI key;
+    key.take(run);
+    Open<PLACANJA> payments(data);
+    for (auto& payment : payments.range(key.ok, key.godina, key.mesec, key.brdok))
+        if (QString(payment.nalog).startsWith(zarada)) {
+            PlacanjaBanke& order = orders[payment.nalog];
+            order.byFile[payment.fajl][payment.kome] += payment.iznos;
+            const QDateTime time = payment.fajl.isEmpty() ? QDateTime::currentDateTime() : QDateTime(payment.dat_new);
+            if (!order.lastTime.isValid() || time >= order.lastTime) {
+                order.lastTime = time;
+                order.last = payment.fajl;
+            }
+        }
+    QHash<QString, double> rest;
+    for (auto& [nalog, order] : orders)
+        if (order.byFile.size() > 1)
+            rest.insert(order.byFile[order.last]);
+    return rest;
 }

@@ -2,6 +2,7 @@
 // of them can remember it: the generators ask here what is still owed, and the change that saves a file tells it here.
 #pragma once
 #include "platform/tables/table.h"
+#include <QHash>
 
 struct NALOG;
 struct VIRMANI;
@@ -39,6 +40,9 @@ void upisiPoslato(const Folder& data, Work<NALOG>& orders, const QString& fajl);
 QStringList vecPoslato(const Folder& data, Work<NALOG>& orders);
 /// After his answer: the whole amounts go again, or only what has not gone yet.
 void posaljiPonovo(const Folder& data, Work<NALOG>& orders, bool ponovo);
+
+/// What the last orders for net pay give to whom, where an earlier file has paid others by the same order.
+QHash<QString, double> poslednjaRazlika(const Folder& data, const Row& run);
 
 /// Names the orders that pay only a rest, and those of which nothing is left to pay.
 QStringList umanjeniNalozi(Work<NALOG>& orders);

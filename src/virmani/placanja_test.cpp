@@ -33,6 +33,7 @@ TEST_F(Payments, NetPayIsHeldAgainstWhatEachWorkerHasGot)
     EXPECT_EQ(wages(), (L{"300.3|false", "500|false"})) << "it is only printed";
     addToRun<LD250>({"sifra=3 sifbank=160 tr=160-4-64 iznos=40"});
     EXPECT_EQ(wages(), (L{"40|true", "500|false"})) << "a new worker on the bank's list";
+    EXPECT_EQ(poslednjaRazlika(data, run), (QHash<QString, double>{{"3", 40}}));
     change("1", 500, "tr=170-7-49 iznos=520");
     EXPECT_EQ(wages(), (L{"40|true", "20|true"})) << "corrected, and paid to another account";
     change("2", 200.20, "iznos=150");

@@ -1,6 +1,7 @@
 // Selects the payouts, and writes them as worksheets or as text.
 #include "speczabanke.h"
 #include "maticni/tekuci_racun.h"
+#include "obaveze.h"
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
 #include "platform/sheets/sheet.h"
@@ -41,18 +42,25 @@ QStringList Speczabanke::razlikaOdNaloga()
 {
     if (racuni_ == posebni)
         return {};
+    const auto rest = poslednjaRazlika(data_, run_);
+    const QString picture = "999,999,999.99";
+    QStringList notices;
     double listed = 0, ordered = 0;
     for (auto& payout : payouts_.rows())
         if (!payout.tiptr) {
             listed += korekcija_.of(payout.iznos);
             ordered += payout.iznos;
+            if (const double iznos = rest.value(payout.sifra); iznos != 0)
+                notices << "Ostali su vec placeni, pa nalog banci placa samo razliku. Na njenom spisku ostavite samo "
+                           "ove radnike!\n" +
+                               imeIPrezime(worker_) + ": " + pictureOf(iznos, picture);
         }
-    const QString picture = "999,999,999.99";
     if (ROUND(listed, 2) == ROUND(ordered, 2))
-        return {};
-    return {QString("Spisak za banke nema isti zbir kao nalozi, jer se koriguju samo nalozi na posebne racune. "
-                    "Za banke izaberite nekorigovan iznos!\nNa spisku %1, na nalozima %2")
-                .arg(pictureOf(listed, picture), pictureOf(ordered, picture))};
+        return notices;
+    return notices << QString(
+                          "Spisak za banke nema isti zbir kao nalozi, jer se koriguju samo nalozi na posebne racune. "
+                          "Za banke izaberite nekorigovan iznos!\nNa spisku %1, na nalozima %2")
+                          .arg(pictureOf(listed, picture), pictureOf(ordered, picture));
 }
 
 std::vector<Speczabanke::List> Speczabanke::lists()

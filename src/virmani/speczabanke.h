@@ -19,7 +19,7 @@ public:
 
     report::Data report(); ///< for the layouts "speczabanke" and "speczabanke2"
 
-    /// A notice for the user when the order that goes with a bank's list has another sum.
+    /// Notices for the user when the order that goes with a bank's list has another sum.
     QStringList razlikaOdNaloga();
 
     struct Written {
