@@ -113,8 +113,10 @@ bool take(const Job& job, const Step& step)
     return isDone;
 }
 
+/// A disk that has become full has no room for the old files beside the unpacked package.
 Outcome takeBack(const Job& job)
 {
+    obrisi_dir(job, job.update_dir());
     return goBack(job) ? Outcome::takenBack : Outcome::stuck;
 }
 

@@ -103,6 +103,9 @@ TEST(UpdateFailure, atAnyStepLeavesAllAsItWas)
         failure.prepare(folder);
         const auto before = folder.state();
         folder.unpack(failure.more);
+        folder.display.atEachSight = [&] {
+            EXPECT_FALSE(folder.display.status.startsWith("VRA") && folder.has("update_dir")) << "a full disk needs it";
+        };
         EXPECT_EQ(update_app(folder.job), Outcome::takenBack);
         EXPECT_TRUE(folder.display.said.value(0).contains(failure.said)) << qPrintable(folder.display.said.value(0));
         EXPECT_EQ(folder.state(), before);

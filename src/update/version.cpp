@@ -3,10 +3,11 @@
 #include "platform/os/programs.h"
 #include <QFileInfo>
 
-// The updater counts its versions apart from the program's. This text is how they are read from its file.
+// The updater has the version of its package, so each one that is installed replaces it. This text is how it is read
+// from its file.
 #define UPDATER_MARK "zevil updater version "
 extern const char updaterVersionText[];
-const char updaterVersionText[] = UPDATER_MARK "1.3.0";
+const char updaterVersionText[] = UPDATER_MARK PROGRAM_VERSION;
 
 namespace updater
 {

@@ -7,6 +7,7 @@
 #include "platform/tables/disk/os_file.h"
 #include "platform/tables/disk/paths.h"
 #include "version.h"
+#include <QDateTime>
 #include <QDir>
 #include <QJsonDocument>
 #include <QSet>
@@ -81,13 +82,33 @@ bool putBack(const Job& job, const QStringList& names, const QString& from, cons
     });
 }
 
-/// What has come since goes first, and with it the journal, which would do its changes again.
+/// Also in its time, by which a table knows its index.
+bool isCopyOf(const QString& original, const QString& copy)
+{
+    QFile one(files::find(original)), other(files::find(copy));
+    if (QFileInfo(one).lastModified() != QFileInfo(other).lastModified() || !one.open(QFile::ReadOnly) ||
+        !other.open(QFile::ReadOnly) || one.size() != other.size())
+        return false;
+    constexpr qint64 most = 1 << 20;
+    for (QByteArray piece = one.read(most); !piece.isEmpty(); piece = one.read(most))
+        if (piece != other.read(most))
+            return false;
+    return one.atEnd();
+}
+
+/// What was changed or has come since goes first: a full disk has no room for the old beside the new, and the journal
+/// would do its changes again.
 bool putDataBack(const Job& job, const Note& note)
 {
-    const QString data = job.data() + '/';
-    const QSet<QString> old(note.data.begin(), note.data.end());
-    const auto isGone = [&](const QString& file) { return old.contains(file) || files::remove(data + file); };
-    return std::ranges::all_of(filesBelow(data), isGone) && putBack(job, note.data, archiveOfData(job) + '/', data);
+    const QString data = job.data() + '/', archive = archiveOfData(job) + '/';
+    QStringList changed = note.data;
+    changed.removeIf([&](const QString& file) { return isCopyOf(archive + file, data + file); });
+    if (const auto lost = std::ranges::find_if_not(changed, files::isFile, [&](auto& file) { return archive + file; });
+        lost != changed.end())
+        throw ErrorForUser("U arhivi nema datoteke " + archive + *lost);
+    const QSet<QString> unchanged = QSet(note.data.begin(), note.data.end()) - QSet(changed.begin(), changed.end());
+    const auto isGone = [&](const QString& file) { return unchanged.contains(file) || files::remove(data + file); };
+    return std::ranges::all_of(filesBelow(data), isGone) && putBack(job, changed, archive, data);
 }
 
 bool putFilesBack(const Job& job, const Note& note)

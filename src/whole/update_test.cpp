@@ -69,7 +69,7 @@ struct WholeUpdate : testing::Test {
     {
         const QByteArray version = programVersion().toLatin1();
         changeVersion("zevil", version, '0' + version.mid(1));
-        changeVersion("update", "1.", "0.");
+        changeVersion("update", version, '0' + version.mid(1));
         {
             Open<LD210> lines(data, AnyTable::exclusive);
             auto fields = lines.fieldInfos();

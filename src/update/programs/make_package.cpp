@@ -39,6 +39,11 @@ static QString makePackage(const QString& keyFile, const QString& programs, cons
     if (!extras.isEmpty() && !files::isFolder(extras))
         throw ErrorForUser(extras + " is no folder.");
 
+    const QString path = QDir(folder).absoluteFilePath("zevil_" + programVersion() + ".upd");
+    if (files::isFile(path))
+        throw ErrorForUser(path + " is there already, and an office that has it takes no other of this version.\n" +
+                           "Raise the version in CMakeLists.txt, or remove that package if nobody got it.");
+
     const QTemporaryDir installation;
     const Folder data{installation.filePath("DATA")};
     makeInstallation(data, programs + "/install");
@@ -46,7 +51,6 @@ static QString makePackage(const QString& keyFile, const QString& programs, cons
     const QString service = QCoreApplication::applicationDirPath() + "/dopuna" + programEnding;
     const QByteArray package = signPackage(zip::pack(packageOf({programs, installation.path(), service, extras})), key);
 
-    const QString path = QDir(folder).absoluteFilePath("zevil_" + programVersion() + ".upd");
     files::makeFolder(folder);
     files::save(path, package);
     return path;
