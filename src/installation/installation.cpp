@@ -204,6 +204,36 @@ bool isInstallation(const Folder& data)
     return isThere(F130::pathIn(data)) || isThere(SYS110::pathIn(data));
 }
 
+/// None when it is damaged: whoever opens it is offered to have it mended.
+static QByteArrayList fieldsIn(QFile& table)
+{
+    QByteArrayList names;
+    table.seek(tables::dbfHeadSize);
+    for (QByteArray field = table.read(tables::dbfHeadSize);
+         field.size() == tables::dbfHeadSize && field[0] != tables::endOfFields;
+         field = table.read(tables::dbfHeadSize))
+        names += QByteArray(field.constData()).trimmed().toUpper();
+    return names;
+}
+
+QStringList missingIn(const Folder& data)
+{
+    QStringList missing;
+    for (const TableType& type : allTables()) {
+        if (!type.installed)
+            continue;
+        const QString name = type.name;
+        QFile file(files::find(type.pathIn(data) + ".DBF"));
+        if (!file.exists())
+            missing += name;
+        const QByteArrayList present = file.open(QFile::ReadOnly) ? fieldsIn(file) : QByteArrayList();
+        for (const auto& field : type.fields)
+            if (!present.isEmpty() && !present.contains(field.name))
+                missing += name + '.' + field.name;
+    }
+    return missing;
+}
+
 bool hasUsers(const Folder& data)
 {
     return hadRows<SYS110>(data) && Open<SYS110>(data).first();

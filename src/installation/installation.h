@@ -30,5 +30,9 @@ void addDeliveredRows(AnyTable& table, const QString& material);
 /// Whether the program's tables lie there, not just anybody's folder of that name.
 bool isInstallation(const Folder& data);
 
+/// What this program needs and its tables lack, as "LD210.NETO" or "PLACANJA": somebody has copied a new program over
+/// an older one. Reads only the heads of their files, and may do so beside all other work.
+QStringList missingIn(const Folder& data);
+
 /// Otherwise somebody must still make the first administrator.
 bool hasUsers(const Folder& data);

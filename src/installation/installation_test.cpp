@@ -51,6 +51,22 @@ TEST(Installation, HasEveryFieldOfEveryType)
     }
 }
 
+TEST(Installation, OfAnOlderVersionLacksTablesAndFields)
+{
+    const QTemporaryDir folder;
+    const Folder data{folder.path() + "/DATA"};
+    makeInstallation(data, SOURCE_FOLDER "/install");
+    EXPECT_EQ(missingIn(data), QStringList());
+
+    auto older = KAD120().fieldInfos();
+    older.erase(older.begin() + 2);
+    older.push_back({"STARO", 'C', 5});
+    tables::TableFile::create(KAD120::pathIn(data), older, {});
+    QFile::remove(LD900::pathIn(data) + ".DBF");
+    QFile::resize(KAD290::pathIn(data) + ".DBF", 0); // damaged, and can be mended
+    EXPECT_EQ(missingIn(data), (QStringList{"KAD120." + KAD120().fieldInfos()[2].name, "LD900"}));
+}
+
 TEST(Installation, LeavesAloneWhatIsThere)
 {
     const QTemporaryDir folder;

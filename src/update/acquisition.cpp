@@ -67,13 +67,19 @@ Origin Origin::ofInstallation(const Job& job)
     return origin;
 }
 
+bool Acquisition::isWanted(const Version& offered) const
+{
+    const Version installed = Version::ofProgram(job_.program());
+    return offered.isNewerThan(installed) || (job_.completesData && !installed.isNewerThan(offered));
+}
+
 bool Acquisition::jel_novija_ver(const QString& name) const
 {
     const Version installed = Version::ofProgram(job_.program()), offered = Version::ofPackage(name, job_.update_fajl);
     job_.display.showNewVersion(offered);
     job_.pisilog("\t\tAktuelna verzija : " + installed.text() + '.');
     job_.pisilog("\t\tUpdate verzija : " + offered.text() + '.');
-    return offered.isNewerThan(installed);
+    return isWanted(offered);
 }
 
 // --- from the server -------------------------------------------------------------------------------------------------
@@ -258,7 +264,7 @@ bool Acquisition::sve_na_svom_mestu() const
     if (!packed.isKnown())
         return false;
     job_.display.showNewVersion(packed);
-    return packed.isNewerThan(Version::ofProgram(job_.program())) && dictionaryFilesIn(job_.update_dir()) > 0;
+    return isWanted(packed) && dictionaryFilesIn(job_.update_dir()) > 0;
 }
 
 } // namespace updater

@@ -39,6 +39,7 @@ public:
     void handOver() const;
 
 private:
+    bool isWanted(const Version& offered) const;
     bool jel_novija_ver(const QString& name) const;
     bool fetch(const QString& file, const net::Progress&) const;
     bool takeLocal(const QString& file);

@@ -84,6 +84,17 @@ TEST_F(UpdatePackage, needsANewerProgramAndADictionaryAndLeavesNothingToTheNext)
     EXPECT_FALSE(has("update_dir/" + service.name));
 }
 
+TEST_F(UpdatePackage, ofTheInstalledVersionCompletesTheDataAndAnOlderOneDoesNot)
+{
+    Job completing = job;
+    completing.completesData = true;
+    for (const auto& [version, isTaken] : {std::pair{"1.0.0", true}, {"0.9.0", false}}) {
+        const QString file = stick.filePath(QString("zevil_%1.upd").arg(version));
+        files::save(file, package(entries({}, version)));
+        EXPECT_EQ(Acquisition(completing, {keys.publicKey}).izbor_fajla([&] { return file; }), isTaken) << version;
+    }
+}
+
 TEST_F(UpdatePackage, isCheckedAgainByTheUpdaterThatTakesOver)
 {
     files::save(stick.filePath("zevil_1.1.0.upd"), package(entries()));

@@ -42,6 +42,7 @@ struct Job {
     QString exe_fajl;    ///< the program in it
     QString update_fajl; ///< how the names of its packages begin
     Display& display;
+    bool completesData = false; ///< the program was copied over an older one: the package of its own version will do
 
     QString program() const { return start_dir + exe_fajl; }
     QString data() const { return start_dir + "DATA"; }

@@ -21,6 +21,7 @@
 #include "platform/tables/error.h"
 #include "platform/tables/salvage.h"
 #include "system/firm_folders.h"
+#include <future>
 #include <QAbstractButton>
 #include <QDir>
 #include <QFile>
@@ -136,6 +137,24 @@ bool comeIn(std::optional<ProgramUse>& use)
     return false;
 }
 
+bool mayWorkWithout(const QStringList& missing)
+{
+    constexpr int enough = 6;
+    if (missing.isEmpty())
+        return true;
+    QString names = missing.first(std::min<qsizetype>(missing.size(), enough)).join(", ");
+    if (missing.size() > enough)
+        names += " ...";
+    const QString question =
+        "U podacima nedostaje ono sto trazi verzija programa %1:\n%2\n\n"
+        "Nova verzija se ne kopira preko stare, nego se ugradjuje azuriranjem: ono dopunjava i "
+        "podatke.\nIzaberite u njemu paket verzije %1. Ako ga ne prihvata, kopirajte prvo i program "
+        "\"update\" te verzije.\n\nPokrenuti azuriranje?";
+    if (askYes(question.arg(programVersion(), names)))
+        openForm("update", "0 1 1 1");
+    return false;
+}
+
 int Program::run()
 try {
     const QStringList asked = arguments();
@@ -165,12 +184,16 @@ try {
         keysEverywhere().set(Qt::Key_F3, [] { openForm("info_osoba"); });
         keysEverywhere().set(Qt::ALT | Qt::Key_F3, [] { openForm("info_artikal"); });
     }
+    // It takes a moment on a network drive, and he types his password meanwhile.
+    std::future missing = std::async(std::launch::async, missingIn, values().data);
     MainWindow window;
     window.showMaximized();
     if (!hasUsers(values().data) && !openForm("prvi_administrator"))
         return 0;
     if (!openForm("prijava"))
         return 0;
+    if (!mayWorkWithout(missing.get()))
+        return 1;
     openForm("uzmi_ok", "ZEVIL >>> ");
     return exec();
 } catch (const std::exception&) {

@@ -20,6 +20,10 @@ public:
 /// out.
 bool comeIn(std::optional<ProgramUse>&);
 
+/// What is missing in the data (installation.h) would be paid once and lost at the next calculation. So the user may
+/// only start the updater, which takes the package of this version then.
+bool mayWorkWithout(const QStringList& missing);
+
 /// Tells the user. A damaged table is then mended by another start of the program, which goes on from there.
 void reportError(const UnexpectedError&);
 /// Writes the line into the error log, and offers a mail to the support or else another start.

@@ -67,6 +67,15 @@ TEST(DamagedTables, AreMendedWhenTheUserWants)
     EXPECT_TRUE(user.read.contains("Imate otvorene tabele:\nKAD290"));
 }
 
+TEST(AWorkstation, StaysOutOfDataThatLackWhatItsProgramNeeds)
+{
+    TestUser user;
+    EXPECT_TRUE(mayWorkWithout({}));
+    user.says(1);
+    EXPECT_FALSE(mayWorkWithout({"PLACANJA", "LD210.NETO"}));
+    EXPECT_TRUE(user.read.value(0).contains("PLACANJA, LD210.NETO"));
+}
+
 TEST(AWorkstation, StaysOutWhileAnUpdateRunsOrLiesUnfinished)
 {
     const QTemporaryDir folder;

@@ -43,18 +43,20 @@ struct Arguments {
         , zabrani_local(given.value(3).toInt() == 1)
         , tip_azuriranja(given.value(4, "1").toInt())
         , pokreni(given.value(5).toInt())
+        , dopuna(given.value(6).toInt() == 1)
     {
     }
 
     QStringList resumed() const
     {
         const auto text = [](int number) { return QString::number(number); };
-        return {exe_fajl, update_fajl, "1", text(zabrani_local), text(tip_azuriranja), text(pokreni)};
+        return {exe_fajl, update_fajl, "1", text(zabrani_local), text(tip_azuriranja), text(pokreni), text(dopuna)};
     }
 
     QString exe_fajl, update_fajl;
     bool zamena, zabrani_local;
     int tip_azuriranja, pokreni;
+    bool dopuna; ///< see Job::completesData
 };
 
 const QString nedostupno = "nedostupno";
@@ -66,7 +68,7 @@ public:
     explicit Glavna(const Arguments& arguments)
         : QDialog(nullptr, Qt::Dialog | Qt::CustomizeWindowHint | Qt::WindowTitleHint | Qt::WindowStaysOnTopHint)
         , asked(arguments)
-        , job{QDir::currentPath() + '/', asked.exe_fajl, asked.update_fajl, *this}
+        , job{QDir::currentPath() + '/', asked.exe_fajl, asked.update_fajl, *this, asked.dopuna}
     {
         setObjectName("glavna");
         setModal(true); // its messages then belong to it, and are not hidden behind it
