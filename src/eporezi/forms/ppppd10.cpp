@@ -175,7 +175,11 @@ private:
     {
         if (!hasReturn())
             return;
-        showPopup({{"1) Izvoz prijave u XML ...", [this] { underLock(table, [this] { izvoz_prijave(); }); }},
+        showPopup({{"1) Izvoz prijave u XML ...",
+                    [this] {
+                        if (kontrola_pristupa(akcijaIspravi))
+                            underLock(table, [this] { izvoz_prijave(); });
+                    }},
                    {},
                    {"2) Stampanje prijave", [this] { print(); }},
                    {"3) Stampanje subvencija",
@@ -186,8 +190,8 @@ private:
     /// True when the file is written.
     bool izvoz_prijave()
     {
-        return kontrola_pristupa(akcijaKnjizi) && smeDaIzadje("Snimanje prijave", outOfDate()) &&
-               ask("Snimi podatke u XML formatu?") && eporezi_izvezippppd(table, lines_);
+        return smeDaIzadje("Snimanje prijave", outOfDate()) && ask("Snimi podatke u XML formatu?") &&
+               eporezi_izvezippppd(table, lines_);
     }
 
     Primedbe outOfDate() const

@@ -9,6 +9,7 @@
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
+#include "testing/restricted_user.h"
 #include "testing/rows.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
@@ -88,6 +89,15 @@ TEST_F(Returns, ThatTheSchemaRefusesAreNotCalledSaved)
     EXPECT_TRUE(user.read[1].startsWith("Kod greske\t: ") && user.read[1].contains(">Beograd<"));
     EXPECT_FALSE(QFile::exists(file));
     EXPECT_FALSE(header.status);
+}
+
+TEST_F(Returns, AreWrittenByWhoMayChangeThemAndClosedOnlyByWhoMayPostThem)
+{
+    const RestrictedUser ana;
+    ana.mayDo("EPOREZI", bitOf(akcijaPregled) | bitOf(akcijaIspravi));
+    user.types("<Alt+S>").says(0).types("<F10>1").says(0).chooses(file);
+    open();
+    EXPECT_EQ(user.read, (QStringList{"Nemate pravo pristupa!", question, "Zavrseno snimanje"}));
 }
 
 TEST_F(Returns, OutsideEmploymentHaveLinesOfTheirOwnWhichAreNumberedForTheFile)
