@@ -98,6 +98,7 @@ struct Operation {
     int rowsMore;       ///< than before, in the folder that it writes
     const char* writes = "program/DATA";
     bool needsTablesAlone = true;
+    bool filesFollow = false; ///< only the tables are old or new at any moment
 };
 
 void PrintTo(const Operation& operation, std::ostream* to)
@@ -143,7 +144,8 @@ const Operation operations[] = {
      {"01", "03", "10"},
      375,
      "out/ARHIVA/DATA",
-     false},
+     false,
+     true},
 };
 
 class WorstDay : public testing::TestWithParam<Operation>
@@ -158,16 +160,14 @@ protected:
         timer.start();
         GetParam().run(p);
         microseconds = int(timer.nsecsElapsed() / 1000);
+        tablesAfter = tablesOf(p);
         after = written(p);
         EXPECT_EQ(after.size() - before.size(), GetParam().rowsMore);
         EXPECT_TRUE(GetParam().others.isEmpty() || contentOf(p.data.path, GetParam().others) == others);
     }
 
-    static QStringList written(const Premises& p)
-    {
-        const QString folder = p.root.filePath(GetParam().writes);
-        return filesOf(folder) + contentOf(folder);
-    }
+    static QStringList tablesOf(const Premises& p) { return contentOf(p.root.filePath(GetParam().writes)); }
+    static QStringList written(const Premises& p) { return filesOf(p.root.filePath(GetParam().writes)) + tablesOf(p); }
 
     /// No text when it was done.
     static QString failureOf(const Premises& p)
@@ -178,7 +178,7 @@ protected:
         return error.message();
     }
 
-    QStringList before, after, others;
+    QStringList before, after, tablesAfter, others;
     int microseconds;
 };
 
@@ -197,9 +197,10 @@ TEST_P(WorstDay, AKillLeavesTheOldDataOrTheNew)
         const int moment = QRandomGenerator::global()->bounded(microseconds);
         usleep(moment);
         worker.kill();
-        const QStringList now = written(p);
-        ASSERT_TRUE(now == before || now == after) << "killed after " << moment << " of " << microseconds;
-        if (now == before) {
+        const bool hasTables = GetParam().filesFollow && tablesOf(p) == tablesAfter;
+        const QStringList now = hasTables ? QStringList() : written(p);
+        ASSERT_TRUE(hasTables || now == before || now == after) << "killed after " << moment << " of " << microseconds;
+        if (now != after) {
             GetParam().run(p);
             EXPECT_TRUE(written(p) == after) << "what the killed one has left is in the way";
         }

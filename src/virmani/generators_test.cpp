@@ -111,6 +111,20 @@ TEST_F(Generators, WhatAFileTookIsPaidByNoOther)
     EXPECT_FALSE(QFile::exists(second));
 }
 
+TEST_F(Generators, AnOrderThatWasChangedElsewhereGoesIntoNoFile)
+{
+    const QString file = data.temporary.filePath("1.txt");
+    for (const char* change : {"iznos=7", "tr2=160-7-55", "pbr2=7", "status=0"}) {
+        Nalozi orders = Vir_banke_1(data, run);
+        Open<VIRMANI> elsewhere(data);
+        ASSERT_TRUE(elsewhere.first());
+        fill(elsewhere, change);
+        elsewhere.store();
+        EXPECT_TRUE(refusalOf([&] { snimiNaloge(data, orders, {{file, "a"}}); }).contains("promenjeni")) << change;
+        EXPECT_FALSE(QFile::exists(file));
+    }
+}
+
 TEST_F(Generators, EachIncomeOfAMonthKeepsItsOwnOrder)
 {
     add<PPPPD10>(data, {"ok=01 brojpu=5 godina=2014 mesec=05 ovp=601 bop_pbr2=PRVA bop_iznos=40 oznaka_pu=A",

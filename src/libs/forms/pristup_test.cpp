@@ -97,6 +97,23 @@ TEST(Rights, AreReadFromLevelAndMasks)
     }
 }
 
+TEST(Rights, WithoutAChosenFirmLackWhatAnyFirmForbids)
+{
+    const UserTables data({"21F", {{"", bitOf(akcijaBrisi)}}});
+    {
+        Open<SYS350> right(data);
+        ASSERT_TRUE(right.first());
+        right.ok = "02";
+        right.skod = double(bitOf(akcijaNovo));
+        right.append();
+    }
+    pravapristupa rights(data);
+    login(rights);
+    rights.eok_assign("");
+    for (const auto& [action, isForbidden] : {std::pair{akcijaNovo, true}, {akcijaIspravi, false}, {akcijaBrisi, true}})
+        EXPECT_EQ(rights.proveri_akciju(action), isForbidden) << action;
+}
+
 TEST(Rights, AllowNothingWhenATableCannotBeRead)
 {
     for (const QString& table : {SYS110::pathIn({}), SYS350::pathIn({})}) {
