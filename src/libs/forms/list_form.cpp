@@ -262,6 +262,13 @@ bool EditingForm::write(const Writer::KeyTest& isTaken)
     return true;
 }
 
+void EditingForm::mustHaveKey(const Row& other)
+{
+    for (const auto& part : datoteka().firstTag()->parts())
+        if (!other.field(part.field->name()))
+            throw std::logic_error(std::string("takesAlong: the other table has no field ") + part.field->name());
+}
+
 /// Leaves only those rows of another table in sight that refer to this one.
 static void onlyThoseOf(const AnyTable& row, AnyTable& others)
 {

@@ -35,8 +35,13 @@ protected:
     /// A row to which these refer is not deleted, and the user reads where it is used:
     ///     usedIn<KRE240, LD240>("obustavama radnika");
     template <class... Types> void usedIn(const QString& where) { (uses_.push_back({where, opened<Types>}), ...); }
-    /// What these hold belongs to the row alone, and is deleted with it.
-    template <class... Types> void takesAlong() { (belongings_.push_back(opened<Types>), ...); }
+    /// What these hold belongs to the row alone, and is deleted with it. They must have its whole key: by a part of it
+    /// rows of others would go too.
+    template <class... Types> void takesAlong()
+    {
+        (mustHaveKey(Types()), ...);
+        (belongings_.push_back(opened<Types>), ...);
+    }
 
     /// A new row gets the next number when it is saved, after `repl_dat_user` (see AnyTable::appendNumbered). Until
     /// then a box on that field shows the one that it would get.
@@ -66,6 +71,7 @@ private:
     void edit(EditDialog::Zahtev);
     void takeNumber();
     void proposeNumber();
+    void mustHaveKey(const Row& other);
     QString whereUsed();
     bool mustBeUnused();
     bool erase();

@@ -40,6 +40,7 @@ public:
     using EditingForm::cmdNovi;
     using EditingForm::proknjizi_grupno;
     using EditingForm::shortcuts;
+    using EditingForm::takesAlong;
     using GridForm::cmdStampa;
     using GridForm::onlyIf;
     using GridForm::proknjizi;
@@ -216,6 +217,11 @@ TEST_F(ListFormTest, standsOnTheNeighbourOfADeletedRow)
     EXPECT_EQ(here, (QStringList{"300", "200", "200", ""}));
     EXPECT_EQ(user.read.mid(3), (QStringList{"Nema podataka za azuriranje!", "Nema podataka za brisanje!"}));
     EXPECT_EQ(rows(), QStringList{"02 100 Tudji"});
+}
+
+TEST_F(ListFormTest, takesNoRowsAlongThatHaveOnlyAPartOfItsKey)
+{
+    EXPECT_THROW(Sektori().takesAlong<KAD510>(), std::logic_error) << "the accounts of the whole firm";
 }
 
 TEST_F(ListFormTest, rowsTellWhoEnteredAndChangedThem)
