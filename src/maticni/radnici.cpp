@@ -38,7 +38,7 @@ void podeliSifruPlacanja(KAD120& worker)
         worker.benefic = benefic[mark];
 }
 
-// --- rows of earlier versions -----------------------------------------------------------------------------------
+// --- missing codes ------------------------------------------------------------------------------------------------
 
 /// No text for categories that do not tell.
 static const char* vrstaPrimaoca(const KAD120& worker)

@@ -18,8 +18,8 @@ Number* iznosPlate(KAD120& worker);
 /// The parts of the payment code, and what its last one says of his service.
 void podeliSifruPlacanja(KAD120& worker);
 
-/// Fills in the codes that rows of earlier versions lack, for all workers of a firm of this legal form. What is there
-/// stays. A row that another workstation is changing has to wait for the next time.
+/// Fills in the codes that are missing, for all workers of a firm of this legal form. What is there stays. A row that
+/// another workstation is changing has to wait for the next time.
 void dopuniRadnike(const Folder& data, const QString& ok, const QString& oblik);
 
 /// How notices name him.

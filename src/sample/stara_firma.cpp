@@ -115,7 +115,7 @@ void payOldRun(const Folder& data, LD200& run, QDate month, QDate paid)
     run.store();
 }
 
-/// Earlier versions kept sick leave in runs of a kind of its own, which can no longer be made.
+/// A firm may have sick leave in runs of a kind of its own, which no form makes.
 void markAsSickLeave(const Folder& data, LD200& run)
 {
     Open<LD210> lines(data);

@@ -95,7 +95,7 @@ struct LD210 : Table<LD210> {
     Date     dan_prvi   {this, "DAN_PRVI"};           ///< First day of work in the month
     Date     dan_posl   {this, "DAN_POSL"};
     Number   dan_broj   {this, "DAN_BROJ", 2};        ///< Days in that period
-    Number   brdana     {this, "BRDANA", 3};          ///< Calendar days: DAN_BROJ less the days of the compensation lines
+    Number   brdana     {this, "BRDANA", 3};          ///< Of these, the days that compensations leave for work
     Number   mog_sati   {this, "MOG_SATI", 6, 2};     ///< hours of his schedule; in keys STR(,6,2)
     Number   cas_rada   {this, "CAS_RADA", 7, 2};     ///< Hours of regular work
     Number   h_go       {this, "H_GO", 7, 2};         ///< Hours of annual leave
@@ -153,13 +153,13 @@ struct LD210 : Table<LD210> {
     Number   vp_ben_pre {this, "VP_BEN_PRE", 16, 2};  ///< The same of earlier payouts of the month
     Number   benepio    {this, "BENEPIO", 16, 2};     ///< Benefit-service contribution of this payout (VP_BENEPIO - VP_BEN_PRE)
     Number   p_dop_bene {this, "P_DOP_BENE", 18, 2};  ///< Benefit-service contribution of all lines of the worker
-    Number   koef_bene  {this, "KOEF_BENE", 7, 2};    ///< Said to be shown by the worker list; written by nothing
+    Number   koef_bene  {this, "KOEF_BENE", 7, 2};    ///< not used
     Number   z_por      {this, "Z_POR", 18, 2};       ///< Employee tax
     Number   z_dop      {this, "Z_DOP", 18, 2};       ///< Employee contributions
     Number   p_dop      {this, "P_DOP", 18, 2};       ///< Employer contributions
-    Number   z_por_pr   {this, "Z_POR_PR", 7, 2};     ///< Sum of the tax rates of the lines written
-    Number   z_dop_pr   {this, "Z_DOP_PR", 7, 2};     ///< Sum of the employee contribution rates of the lines written
-    Number   p_dop_pr   {this, "P_DOP_PR", 7, 2};     ///< Sum of the employer contribution rates of the lines written
+    Number   z_por_pr   {this, "Z_POR_PR", 7, 2};     ///< Sum of the tax rates of his category
+    Number   z_dop_pr   {this, "Z_DOP_PR", 7, 2};     ///< Sum of its employee contribution rates
+    Number   p_dop_pr   {this, "P_DOP_PR", 7, 2};     ///< Sum of its employer contribution rates
     Number   bruto2     {this, "BRUTO2", 18, 2};      ///< Gross with employer contributions
     Number   neto       {this, "NETO", 18, 2};        ///< Net
     Number   akontacija {this, "AKONTACIJA", 16, 2};  ///< net already paid this month
@@ -205,8 +205,8 @@ struct LD220 : Table<LD220> {
     Text     mesec      {this, "MESEC", 2};           ///< Month 01..12 (run key)
     Number   brdok      {this, "BRDOK", 2};           ///< Run number within firm, year and month (run key)
     Text     sifra      {this, "SIFRA", 7};           ///< Worker code
-    Text     vpl        {this, "VPL", 3};             ///< Kind of the older catalogue KAD260; blank on current lines
-    Text     dok        {this, "DOK", 1};             ///< Present, filled by no current operation
+    Text     vpl        {this, "VPL", 3};             ///< Kind by KAD260; written by nothing
+    Text     dok        {this, "DOK", 1};             ///< not used
     Text     katalog    {this, "KATALOG", 1};         ///< Catalogue of payment codes (from the worker line)
     Text     sifplac    {this, "SIFPLAC", 6};         ///< Payment code = OVP+OLA+BEN
     Text     ovp        {this, "OVP", 3};             ///< Income type
@@ -273,7 +273,7 @@ struct LD230 : Table<LD230> {
     Text     katalog    {this, "KATALOG", 1};         ///< Catalogue of the worker line
     Text     sifplac    {this, "SIFPLAC", 6};         ///< Payment code of the line
     Text     sifdop     {this, "SIFDOP", 2};          ///< 01 tax; 02-04 employee pension, health, unemployment; 05-07 the same of the employer
-    Text     dok        {this, "DOK", 1};             ///< Present, filled by no current operation
+    Text     dok        {this, "DOK", 1};             ///< not used
     Text     vpd        {this, "VPD", 3};             ///< Tax category of the line
     Text     tip        {this, "TIP", 1};             ///< P tax, D contribution
     Text     nateret    {this, "NATERET", 1};         ///< Borne by: Z employee, P employer
@@ -283,8 +283,8 @@ struct LD230 : Table<LD230> {
     Number   osnovica   {this, "OSNOVICA", 16, 2};    ///< Base, cumulative for the month
     Number   iznos      {this, "IZNOS", 16, 2};       ///< Amount, cumulative for the month
     Number   subvencija {this, "SUBVENCIJA", 16, 2};  ///< Subsidy, cumulative for the month
-    Number   osn_pret   {this, "OSN_PRET", 16, 2};    ///< what the last payout had
-    Number   iznos_pret {this, "IZNOS_PRET", 16, 2};  ///< what the last payout had
+    Number   osn_pret   {this, "OSN_PRET", 16, 2};    ///< what earlier payouts of the month had
+    Number   iznos_pret {this, "IZNOS_PRET", 16, 2};  ///< what earlier payouts of the month had
     Number   zaplacanje {this, "ZAPLACANJE", 16, 2};  ///< what is still owed
     Text     ops        {this, "OPS", 3};             ///< that gets it
     Tag      ld230      {this, "LD230", ok, godina, mesec, brdok, sifra, katalog, sifplac, sifdop};
@@ -332,7 +332,7 @@ struct LD250 : Table<LD250> {
     Text     sifra   {this, "SIFRA", 7};      ///< Worker code
     Text     sifbank {this, "SIFBANK", 3};    ///< Bank code, as in KAD510
     Text     tr      {this, "TR", 25};        ///< Account number, as in KAD510
-    Text     dok     {this, "DOK", 1};        ///< Present, filled by no current operation
+    Text     dok     {this, "DOK", 1};        ///< not used
     Number   prc     {this, "PRC", 6, 2};     ///< Share of the pay in %
     YesNo    tiptr   {this, "TIPTR"};         ///< Special account, as in KAD510
     Number   iznos   {this, "IZNOS", 16, 2};  ///< Amount paid to the account

@@ -13,8 +13,8 @@ struct KRE220 : Table<KRE220> {
     Text     mesto     {this, "MESTO", 20};      ///< Place
     Text     tr        {this, "TR", 25};         ///< Bank account paid to; entered for SDP and SIN only, unchecked
     Number   stopa     {this, "STOPA", 7, 2};    ///< Rate in % of the net pay; SDP and SIN only
-    Date     oddatuma  {this, "ODDATUMA"};       ///< of SDP and SIN, by month
-    Date     dodatuma  {this, "DODATUMA"};       ///< Last day (month) of that period; empty = no deduction lines at all
+    Date     oddatuma  {this, "ODDATUMA"};       ///< SDP and SIN only: first month to deduct
+    Date     dodatuma  {this, "DODATUMA"};       ///< SDP and SIN only: last month to deduct; blank = nothing is deducted
     Text     opis      {this, "OPIS", 50};       ///< no form shows it
     DateTime dat_new   {this, "DAT_NEW"};        ///< when the row was created
     Text     user_new  {this, "USER_NEW", 10};   ///< who created it

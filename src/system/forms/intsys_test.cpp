@@ -33,7 +33,7 @@ protected:
         objPristup.reset();
     }
 
-    /// As an earlier version has left it: most of it blank.
+    /// Most of it is blank.
     void addOldRow()
     {
         row.ok = "01";
