@@ -52,7 +52,7 @@ bool enterFirm(Values& values, const QString& code)
         prepareTariffs(values.data, code, !firm.pepdv.isEmpty());
         prepareUnits(values.data, code);
     } catch (const TableError& error) {
-        if (error.code != TableError::readOnly) // who may write nothing can still look
+        if (!error.isOfFolder())
             throw;
     }
     take(values, firm);

@@ -3,6 +3,7 @@
 #include "libs/session/values.h"
 #include "schema/einvoice.h"
 #include "testing/empty_tables.h"
+#include "testing/test_access.h"
 #include <gtest/gtest.h>
 
 namespace
@@ -55,6 +56,23 @@ TEST(Firm, BringsItsOptions)
     entered.data = firms;
     ASSERT_TRUE(enterFirm(entered, "01"));
     EXPECT_EQ(entered.intsys.pp_auto, 2);
+}
+
+/// All that the first entry would bring up to date is missing.
+TEST(Firm, IsEnteredWhereTheDataMayOnlyBeRead)
+{
+    const Firms firms;
+    {
+        Open<INTSYS> options(firms);
+        options.ok = "01";
+        options.append();
+    }
+    const OnlyRead folder(firms.path);
+    Values entered;
+    entered.data = firms;
+    EXPECT_TRUE(enterFirm(entered, "01"));
+    EXPECT_EQ(entered.intsys.pp_auto, 1);
+    EXPECT_FALSE(Open<FAK170>(firms).mayChange());
 }
 
 TEST(Firm, HasTheRatesThatHoldAndAZeroRateOfItsKind)

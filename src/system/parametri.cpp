@@ -72,7 +72,13 @@ static void readMended(INTSYS& table, void (*mend)(INTSYS&), INTSYS& row)
         return;
     read();
     table.take(row);
-    table.store();
+    try {
+        table.store();
+    } catch (const TableError& error) {
+        table.reread();
+        if (!error.isOfFolder())
+            throw;
+    }
     table.unlock();
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 #include <grp.h>
 #include <gtest/gtest.h>
+#include <QDir>
 #include <QFile>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -45,3 +46,28 @@ inline void become(uid_t user)
 }
 
 } // namespace office
+
+/// While it lives nobody here may write to the folder or its files, not even root.
+class OnlyRead
+{
+public:
+    explicit OnlyRead(const QString& folder)
+        : folder_(folder)
+    {
+        setMode(QFileInfo(folder).path(), 0755);
+        for (const QFileInfo& file : QDir(folder).entryInfoList(QDir::Files))
+            setMode(file.filePath(), 0444);
+        setMode(folder, 0555);
+        if (getuid() == 0) {
+            EXPECT_EQ(seteuid(office::bora), 0);
+        }
+    }
+    ~OnlyRead()
+    {
+        EXPECT_EQ(seteuid(getuid()), 0);
+        setMode(folder_, 0755);
+    }
+
+private:
+    const QString folder_;
+};

@@ -59,8 +59,7 @@ try {
     refuse("Forma " + name.trimmed() + " se otvara samo iz druge forme.");
     return false;
 } catch (const TableError& error) {
-    const bool isOfFolder = error.code == TableError::readOnly || error.code == TableError::io;
-    if (!isOfFolder) // a full disk, or a folder in which he may not write, is no fault of the program
+    if (!error.isOfFolder())
         throw;
     refuse(error.message());
     return false;

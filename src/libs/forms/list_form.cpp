@@ -126,7 +126,7 @@ bool EditingForm::mayBegin(Radnja what)
 
 void EditingForm::openStavke()
 {
-    if (!datoteka().isOn() || !mustLock(datoteka()))
+    if (!datoteka().isOn() || !(datoteka().isReadOnly() || mustLock(datoteka())))
         return;
     const auto done = qScopeGuard([this] { datoteka().unlock(); });
     GridForm::openStavke();
@@ -229,6 +229,10 @@ EditDialog::Writer::Result EditingForm::sacuvajslog(const Row& typed, const Writ
     } catch (const TableError& error) {
         forget();
         tellOf(error);
+        return Writer::failed;
+    } catch (const ErrorForUser& error) {
+        forget();
+        refuse(error.message());
         return Writer::failed;
     } catch (...) {
         forget();

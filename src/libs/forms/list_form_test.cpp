@@ -4,6 +4,7 @@
 #include "list_form.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
+#include "testing/test_access.h"
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 #include <QApplication>
@@ -45,6 +46,7 @@ public:
     using GridForm::onlyIf;
     using GridForm::proknjizi;
     using GridForm::stampa;
+    using GridForm::stavke;
     using ListForm::numbered;
     using ListForm::row;
     using ListForm::table;
@@ -201,6 +203,18 @@ TEST_F(ListFormTest, refusesWhatMustNotBeChangedNow)
                            "Nije dozvoljeno. Iskljucite prvo FILTER! ", "Nije dozvoljeno. Iskljucite prvo FILTER ! "}));
     EXPECT_EQ(rows()[0], "01 100 Uprava");
     EXPECT_EQ(rows()[1], "01 200 Prodaja 2");
+}
+
+TEST_F(ListFormTest, showsWhatBelongsToARowWhereTheDataMayOnlyBeRead)
+{
+    const OnlyRead folder(data.path);
+    Sektori form;
+    QString shown;
+    form.stavke("Radnici", [&] { shown = form.table.sector; });
+    user.types("<Tab><Enter>").types("<Enter><Esc>");
+    form.exec();
+    EXPECT_EQ(shown, "100");
+    EXPECT_EQ(user.read.size(), 1) << "the row itself cannot be changed";
 }
 
 TEST_F(ListFormTest, standsOnTheNeighbourOfADeletedRow)

@@ -7,7 +7,7 @@
 void findOwnAccount(SYS160& accounts)
 {
     const auto isThere = [&] { return accounts.find(values().zok, values().cuser); };
-    if (isThere())
+    if (isThere() || !accounts.mayChange())
         return;
     tables::Change change(accounts.path());
     if (!isThere()) {

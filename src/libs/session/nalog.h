@@ -2,7 +2,8 @@
 #pragma once
 #include "schema/system.h"
 
-/// Stands on the row of the current firm and user. One that is missing is made, with nothing but its key.
+/// Stands on the row of the current firm and user. One that is missing is made, with nothing but its key; or it stands
+/// on none, where nothing can be written.
 void findOwnAccount(SYS160& accounts);
 
 /// The clear value of a password or key. Earlier data hold it unprotected. Throws VaultError.

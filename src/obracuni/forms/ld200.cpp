@@ -347,6 +347,8 @@ void ListaObracuna::zatvori()
 
 void ListaObracuna::openStavke()
 {
+    if (table.isReadOnly())
+        return EditingForm::openStavke();
     if (mustBeThere(table))
         underLock(table, [this] {
             const double before = table.uk_zarada;

@@ -29,6 +29,9 @@ public:
     /// `file` is the table's path. The user reads what the code means, the file, and in brackets `what` happened.
     TableError(Code code, const QString& file, const QString& what);
 
+    /// A full disk, or a folder in which he may not write: no fault of the program, and who only looks can go on.
+    bool isOfFolder() const { return code == readOnly || code == io; }
+
     const Code code;
     const QString file;
 };

@@ -319,7 +319,7 @@ private:
 
 void AnyTable::mustHaveRight() const
 {
-    if (!mayChange())
+    if (!hasRight())
         throw TableError(TableError::noRight, {}, {});
 }
 

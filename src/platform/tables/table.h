@@ -101,8 +101,11 @@ public:
 
     // --- changes ------------------------------------------------------------------------------------
     /// Whether the user may change rows of this table in what he does now. Else `append`, `store` and `erase` throw
-    /// `noRight`; work that only keeps figures up to date while he looks asks first.
-    bool mayChange() const { return !ruleOfChange || ruleOfChange(path()); }
+    /// `noRight`, or `readOnly` in a folder that may only be read; work that only keeps figures up to date while he
+    /// looks asks first.
+    bool mayChange() const { return hasRight() && !isReadOnly(); }
+    /// It lies in a folder that may only be read: no row can be locked, but what belongs to one can be shown.
+    bool isReadOnly() const { return file_ && !file_->canWrite(); }
     using RuleOfChange = bool (*)(const QString& table);
     static inline RuleOfChange ruleOfChange = nullptr; ///< set by whoever knows his rights; null allows all
 
@@ -182,6 +185,7 @@ private:
         if (!file_)
             throw std::logic_error("a table was used that is not open");
     }
+    bool hasRight() const { return !ruleOfChange || ruleOfChange(path()); }
     void mustHaveRight() const;
     void mustBeStored() const
     {

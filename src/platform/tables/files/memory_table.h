@@ -31,6 +31,7 @@ public:
     QByteArray readMemo(quint32 block) const override { return memos_.value(block - 1); }
     quint64 origin() const override { return timesEmptied_; }
     Handles& handles() const override { return handles_; }
+    bool canWrite() const override { return true; }
     bool isHeld() const override { return true; }
 
     void writeRow(RowNumber, const char* from) override;
@@ -42,7 +43,6 @@ private:
     MemoryTable() = default;
     quint32 beginLook() const override { return changes_; }
     bool isStill(quint32) const override { return true; }
-    bool canHoldOthersOff() const override { return true; }
     size_t placeOf(RowNumber) const;
 
     QString path_;

@@ -187,7 +187,7 @@ bool TableFile::isStill(quint32 state) const
     return d->isStill(state);
 }
 
-bool TableFile::canHoldOthersOff() const
+bool TableFile::canWrite() const
 {
     return d->folder.use().canWrite();
 }

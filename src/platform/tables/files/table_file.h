@@ -44,6 +44,7 @@ public:
     void readRow(RowNumber, char* to) const override;
     QByteArray readMemo(quint32 block) const override;
     Handles& handles() const override;
+    bool canWrite() const override;
     bool isHeld() const override;
     quint64 origin() const override;
 
@@ -57,7 +58,6 @@ private:
     static std::shared_ptr<TableFile> share(TableFile*);
     quint32 beginLook() const override;
     bool isStill(quint32 state) const override;
-    bool canHoldOthersOff() const override;
     void mustHave(RowNumber) const;
 
     const std::unique_ptr<TableState> d;

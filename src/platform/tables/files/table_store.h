@@ -49,7 +49,8 @@ public:
     /// mean other rows then. As of the last look.
     virtual quint64 origin() const = 0;
     virtual Handles& handles() const = 0;
-    virtual bool isHeld() const = 0; ///< no other process can write to it: inside a change, and a work table always
+    virtual bool canWrite() const = 0; ///< not in a folder that may only be read
+    virtual bool isHeld() const = 0;   ///< no other process can write to it: inside a change, and a work table always
 
     /// The rest only inside a change (change.h).
     virtual void writeRow(RowNumber, const char* from) = 0;
@@ -63,7 +64,6 @@ protected:
     /// Forgets what is out of date. Gives the state in which the table is now seen.
     virtual quint32 beginLook() const = 0;
     virtual bool isStill(quint32 state) const = 0; ///< nobody has changed the table since
-    virtual bool canHoldOthersOff() const = 0;     ///< not in a folder that may only be read
 
     mutable bool isLooking_ = false;
 };
@@ -75,7 +75,7 @@ template <class Read> auto TableStore::look(Read&& read) const
     } else {
         if (isLooking_)
             return read();
-        for (int looks = 0; looks < mostLooks || !canHoldOthersOff(); ++looks) {
+        for (int looks = 0; looks < mostLooks || !canWrite(); ++looks) {
             const quint32 state = beginLook();
             try {
                 isLooking_ = true;
