@@ -1,4 +1,5 @@
-// First all tables are opened and all keys are tried, then table after table gets its tags in a change of its own.
+// First all keys are tried, then table after table gets its tags. Each is held only while it is its turn, and whoever
+// opens it then waits.
 #include "indeksiranje.h"
 #include "index_catalogue.h"
 #include "platform/tables/rows/key.h"
@@ -13,11 +14,11 @@ static bool isOfTheIndex(const TableError& error)
 /// Also one whose index is too broken for that: it is made anew first.
 static void openToIndex(AnyTable& table, const QString& path)
 try {
-    table.open(path, AnyTable::exclusive);
+    table.open(path, AnyTable::briefly);
 } catch (const TableError& error) {
     if (!isOfTheIndex(error) || !Repare_DBF(path, error.code))
         throw;
-    table.open(path, AnyTable::exclusive);
+    table.open(path, AnyTable::briefly);
 }
 
 static IndexCatalogue readCatalogue(const Folder& data)
@@ -48,17 +49,21 @@ static void mustBeKeysOf(const AnyTable& table, const std::vector<tables::TagInf
     }
 }
 
-/// What keeps a table from opening now is met again at its turn.
-static void tryToOpen(AnyTable& table, const QString& path)
-try {
-    table.open(path, AnyTable::exclusive);
-} catch (const TableError&) {
+static void tryKeys(const QString& path, const std::vector<tables::TagInfo>& tags)
+{
+    AnyTable table;
+    try {
+        table.open(path);
+    } catch (const TableError&) { // what keeps it from opening now is met again at its turn
+        return;
+    }
+    mustBeKeysOf(table, tags);
 }
 
-static void IndeksirajBazu(AnyTable& table, const TableStep& step, bool pack)
+static void IndeksirajBazu(const TableStep& step, bool pack)
 {
-    if (!table.isOpen())
-        openToIndex(table, step.path);
+    AnyTable table;
+    openToIndex(table, step.path);
     if (pack)
         packIfNeeded(table);
     try {
@@ -73,25 +78,19 @@ static void IndeksirajBazu(AnyTable& table, const TableStep& step, bool pack)
 
 std::vector<NotIndexed> indeksiraj(const Folder& data, const QStringList& groups, bool pack, const Telling& tell)
 {
-    allowManyOpenFiles();
     const IndexCatalogue catalogue = readCatalogue(data);
     const QStringList paths = catalogue.tablesOf(groups);
-    std::deque<AnyTable> all(paths.size());
-    for (qsizetype i = 0; i < paths.size(); ++i) {
-        tryToOpen(all[i], paths[i]);
-        if (all[i].isOpen())
-            mustBeKeysOf(all[i], catalogue.tagsOf(paths[i]));
-    }
+    for (const QString& path : paths)
+        tryKeys(path, catalogue.tagsOf(path));
     std::vector<NotIndexed> left;
     for (qsizetype i = 0; i < paths.size(); ++i) {
         const TableStep step{paths[i], i + 1, paths.size(), catalogue.tagsOf(paths[i])};
         tell(step);
         try {
-            IndeksirajBazu(all[i], step, pack);
+            IndeksirajBazu(step, pack);
         } catch (const TableError& error) {
             left.push_back({tableNameOf(paths[i]), error.message()});
         }
-        all[i].close(); // what was read of it goes too
     }
     return left;
 }

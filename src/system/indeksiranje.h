@@ -1,5 +1,5 @@
-// Building the indexes anew, from the rows and the index catalogue. Like a repair it has each table alone and changes
-// no firm's code, so a workstation that stands at its menu may stay in.
+// Building the indexes anew, from the rows and the index catalogue. Others may stay in: each table is taken at its
+// turn, and who opens it meanwhile waits.
 #pragma once
 #include "held_tables.h"
 
