@@ -2,11 +2,17 @@
 #include "firm_folders.h"
 #include "platform/os/access.h"
 #include "platform/os/files.h"
+#include "platform/tables/change.h"
+#include "platform/tables/disk/os_file.h"
+#include "platform/tables/journal/data_folder.h"
 #include "schema/catalogue.h"
+#include "schema/einvoice.h"
+#include "schema/maticni.h"
 #include "schema/of_firms.h"
 #include "schema/system.h"
 #include <QDir>
 #include <QDirIterator>
+#include <QtEndian>
 #include <QUrl>
 #include <QUuid>
 
@@ -18,6 +24,7 @@ QStringList foldersOf(AnyTable& firms, const std::function<bool(const QString&)>
             if (const Field* key = firms.field(kind.key);
                 key && !key->isBlank() && isMeant(firms.field(fieldOfFirm)->value().toString()))
                 folders += kind.of(key->value().toString());
+    folders.removeDuplicates(); // a branch, or the next year of a firm, has its tax number
     return folders;
 }
 
@@ -56,21 +63,32 @@ QStringList foldersIn(const QString& data)
     return folders;
 }
 
+static bool isOfTable(const QString& file)
+{
+    return QStringList{"DBF", "FPT", "CDX"}.contains(QFileInfo(file).suffix().toUpper());
+}
+
 /// Thousands of payslips would take minutes if each waited for the disk.
 static bool copyFile(const QString& file, const QString& copy)
 {
-    if (QStringList{"DBF", "FPT", "CDX"}.contains(QFileInfo(file).suffix().toUpper()))
+    if (isOfTable(file))
         return files::copy(file, copy);
     const bool isDone = QFile::copy(file, copy);
     files::takeAccessOfFolder(copy);
     return isDone;
 }
 
-void copyFiles(const QString& from, const QString& to, const Telling& tell)
+static QStringList filesBelow(const QString& folder)
 {
     QStringList all;
-    for (QDirIterator each(from, QDir::Files, QDirIterator::Subdirectories); each.hasNext();)
+    for (QDirIterator each(folder, QDir::Files, QDirIterator::Subdirectories); each.hasNext();)
         all += each.next();
+    return all;
+}
+
+void copyFiles(const QString& from, const QString& to, const Telling& tell)
+{
+    const QStringList all = filesBelow(from);
     for (qsizetype i = 0; i < all.size(); ++i) {
         if (i % 100 == 0)
             tell({QFileInfo(from).path(), i + 1, all.size()});
@@ -110,6 +128,9 @@ void FirmFolders::rename(const QString& folder, const QString& to)
     const QString path = pathOfFolder(data_.path, folder);
     if (!QFileInfo(path).isDir())
         return;
+    for (const QString& file : filesBelow(path)) // after a power cut the journal would look for them here
+        if (isOfTable(file))
+            tables::OsFile(file, tables::OsFile::toWrite).sync();
     if (!QDir().rename(path, aside(folder, to)))
         throw ErrorForUser("Ne moze da se premesti folder:\n" + path + "\n\nNista nije promenjeno.");
     hasAny_ = true;
@@ -129,11 +150,66 @@ void FirmFolders::bring(const QString& path, const QString& to, const Telling& t
     hasAny_ = true;
 }
 
+/// An inbox that somebody has only looked into has tables without rows.
+static bool holdsNothing(const QString& folder)
+{
+    return std::ranges::all_of(filesBelow(folder), [](const QString& path) {
+        QFile file(path);
+        const bool isRows = path.endsWith(".DBF", Qt::CaseInsensitive);
+        return isOfTable(path) && (!isRows || (file.open(QFile::ReadOnly) && file.seek(4) &&
+                                               qFromLittleEndian<quint32>(file.read(4).leftJustified(4)) == 0));
+    });
+}
+
+/// The services are then asked for the invoices of these days again.
+static void forgetFetchedDays(const Folder& data, const QString& ok)
+{
+    if (!files::isFile(ERNDAN::pathIn(data) + ".DBF"))
+        return;
+    Open<ERNDAN> days(data);
+    for (auto& day : days.range(ok))
+        day.erase();
+}
+
+QStringList FirmFolders::follow(const F130& before, const F130& now)
+{
+    if (before.pib == now.pib || before.pib.isBlank() || now.pib.isBlank())
+        return {};
+    bool isOldInUse = false, isNewOfStranger = false;
+    Open<F130> firms(data_);
+    for (const auto& firm : firms.rows()) {
+        const bool isOther = firm.ok != before.ok;
+        isOldInUse |= isOther && firm.pib == before.pib;
+        isNewOfStranger |= isOther && firm.pib == now.pib && (firm.matbroj.isBlank() || firm.matbroj != now.matbroj);
+    }
+    QStringList left;
+    for (const FoldersOfFirms& kind : allFoldersOfFirms) {
+        const QString from = kind.of(before.pib), to = kind.of(now.pib);
+        if (isOldInUse || now.pib.name() != QLatin1StringView(kind.key) || !foldersIn(data_.path).contains(from))
+            continue;
+        if (isNewOfStranger || !holdsNothing(pathOfFolder(data_.path, to))) {
+            left += from;
+            continue;
+        }
+        remove(to);
+        rename(from, to);
+    }
+    if (isOldInUse || !left.isEmpty())
+        forgetFetchedDays(data_, before.ok);
+    return left;
+}
+
+/// One whose making was interrupted is empty.
+static bool hasChanges(const Folder& data)
+{
+    return QFileInfo(files::find(SELIDBE::pathIn(data) + ".DBF")).size() > 0;
+}
+
 void FirmFolders::agree() const
 {
     if (!hasAny_)
         return;
-    if (!files::isFile(SELIDBE::pathIn(data_) + ".DBF")) {
+    if (!hasChanges(data_)) {
         files::makeFolder(QFileInfo(SELIDBE::pathIn(data_)).path());
         tableType("SELIDBE")->create(data_);
     }
@@ -144,11 +220,15 @@ void FirmFolders::agree() const
 
 static bool isAgreed(const Folder& data, const QString& mark)
 {
-    if (!files::isFile(SELIDBE::pathIn(data) + ".DBF"))
-        return false;
-    Open<SELIDBE> changes(data);
-    changes.setFilter([&] { return changes.oznaka == mark; });
-    return changes.first();
+    tables::Change nobodyElse(data.path, tables::Change::apart); // who has set it aside may be about to agree
+    bool is = false;
+    if (hasChanges(data)) {
+        Open<SELIDBE> changes(data);
+        changes.setFilter([&] { return changes.oznaka == mark; });
+        is = changes.first();
+    }
+    nobodyElse.commit();
+    return is;
 }
 
 void settleFolders(const Folder& data)
@@ -158,6 +238,8 @@ void settleFolders(const Folder& data)
             const QStringList parts = partsOf(name);
             if (parts.isEmpty())
                 continue;
+            if (!tables::DataFolder::of(data.path)->use().canWrite())
+                return;
             const QString place = placeOf(data.path, kind) + '/',
                           now = QUrl::fromPercentEncoding(parts[isAgreed(data, parts[2])].toLatin1());
             now.isEmpty() ? QDir(place + name).removeRecursively() : QDir().rename(place + name, place + now);

@@ -17,7 +17,9 @@ QString pathOfFolder(const QString& data, const QString& folder);
 /// All that is in a folder. A power cut may cost the newest copies, but no table.
 void copyFiles(const QString& from, const QString& to, const Telling&);
 
-/// Lives as long as the change of the tables, and a little longer. Others are out.
+struct F130;
+
+/// Lives as long as the change of the tables, and a little longer. Others are out, but for `follow`.
 class FirmFolders
 {
 public:
@@ -28,6 +30,10 @@ public:
     void remove(const QString& folder);
     /// A copy from elsewhere, in the place of one that is there.
     void bring(const QString& path, const QString& to, const Telling&);
+    /// What is kept by the tax number goes to a corrected one, unless another firm has the old one. Inside the change.
+    /// Gives the folders that stay where they are, because the new number has files already or is a stranger's. A firm
+    /// that gets no invoices so can fetch its own again.
+    QStringList follow(const F130& before, const F130& now);
 
     void agree() const; ///< inside the change
 

@@ -65,6 +65,21 @@ TEST(Indexing, BuildsWhatTheCatalogueSaysAndPacksOnlyWhenAsked)
     EXPECT_EQ(files::load(index, 1 << 20), before);
 }
 
+TEST(Indexing, TakesATableOnlyAtItsTurnAndLetsOthersWaitForIt)
+{
+    const EmptyTables<KAD250, KAD290, INDEXI> data;
+    add<INDEXI>(data,
+                {"MENI=MATICNI TABELA=KAD250 IND=IME OPIS=NAZIV", "MENI=MATICNI TABELA=KAD290 IND=IME OPIS=NAZIV"});
+    TestProcess colleague([&](TestProcess& self) {
+        for (self.tell(1);; usleep(100))
+            Open<KAD290> banks(data);
+    });
+    colleague.hear();
+    for (int round = 0; round < 50; ++round)
+        indeksiraj(data, {"MATICNI"}, true, [&](const TableStep&) { Open<KAD250> towns(data); });
+    colleague.kill();
+}
+
 TEST(Transfer, TakesRowsByFieldNameAndLeavesSecretsAndCodeLists)
 {
     const EmptyTables<F130, INTSYS, KAD260, KAD290> old, data;
@@ -87,6 +102,94 @@ TEST(Transfer, TakesRowsByFieldNameAndLeavesSecretsAndCodeLists)
     EXPECT_EQ(Open<KAD260>(data).rowCount() + Open<KAD290>(data).rowCount(), 0u);
     EXPECT_EQ(FileSize(data.path + "/SYS/PICTURES/LOGOS/a.png"), 4);
     EXPECT_TRUE(refusalOf([&] { importFirms(old.path, {"01"}, data); }).startsWith("Oznaka vec postoji"));
+}
+
+TEST(Transfer, KeepsTheKeysOfAFirmOnlyForThatFirm)
+{
+    const struct {
+        const char *here, *there;
+        int keys;
+    } cases[] = {{"OK=01 PIB=1 NAZIV1=Pekara", "OK=01 PIB=2 NAZIV1=Pekara", 0},
+                 {"OK=01 PIB=1 NAZIV1=Pekara", "OK=01 PIB=1 NAZIV1=Mlin", 1},
+                 {"OK=01 PIB=1 NAZIV1=Pekara", "OK=01 NAZIV1=Pekara", 1},
+                 {"OK=01 PIB=1 NAZIV1=Pekara", "OK=01 NAZIV1=Mlin", 0}};
+    for (const auto& [here, there, keys] : cases) {
+        const EmptyTables<F130, SYS160> data, old;
+        add<F130>(data, {here});
+        add<F130>(old, {there});
+        add<SYS160>(data, {"OK=01 MFIN_APKEY=kljuc"});
+        takeOverAll(old.path, data, SOURCE_FOLDER "/install");
+        EXPECT_EQ(Open<SYS160>(data).count(), keys) << here << " / " << there;
+    }
+}
+
+/// A branch, or the next year of a firm.
+TEST(FirmFolders, BelongToAllFirmsOfOneTaxNumber)
+{
+    const EmptyTables<F130, INDEXI> old, data;
+    const auto invoices = [](const Folder& in) { return pathOfFolder(in.path, "EFAKTURE/100"); };
+    add<F130>(old, {"OK=01 PIB=100", "OK=02 PIB=100"});
+    files::makeFolder(invoices(old));
+    files::save(invoices(old) + "/racun.xml", "x");
+    const QString exported = old.temporary.filePath("izvoz");
+    exportFirms(old, {"01", "02"}, exported);
+    takeOverAll(exported, data, SOURCE_FOLDER "/install");
+    EXPECT_TRUE(files::isFile(invoices(data) + "/racun.xml"));
+    deleteFirms(data, {"01"});
+    EXPECT_TRUE(files::isFile(invoices(data) + "/racun.xml"));
+    EXPECT_EQ(importFirms(exported, {"01"}, data), QStringList{"EFAKTURE/100"});
+    deleteFirms(data, {"01", "02"});
+    EXPECT_FALSE(files::isFolder(invoices(data)));
+}
+
+TEST(FirmFolders, GoAlongWithACorrectedTaxNumberAndReplaceNothing)
+{
+    const struct {
+        const char *what, *other;
+        std::function<void(const QString& place)> prepare;
+        QString found;
+    } cases[] = {
+        {"alone", "OK=02 PIB=300", [](auto&) {}, "200 moj"},
+        {"the next year's code has the old one too", "OK=02 PIB=100", [](auto&) {}, "100 moj"},
+        {"so has a stranger the new one", "OK=02 PIB=200 MATBROJ=8", [](auto&) {}, "100 moj, left"},
+        {"the firm itself has it, and has looked into its empty inbox", "OK=02 PIB=200 MATBROJ=7",
+         [](auto& place) {
+             files::makeFolder(place);
+             tables::TableFile::create(place + "/KAD290", KAD290().fieldInfos(), KAD290().tagInfos());
+         },
+         "200 moj"},
+        {"it has invoices there", "OK=02 PIB=200 MATBROJ=7",
+         [](auto& place) {
+             files::makeFolder(place);
+             files::save(place + "/tudj", "x");
+         },
+         "100 moj, 200 tudj, left"},
+    };
+    for (const auto& [what, other, prepare, found] : cases) {
+        const EmptyTables<F130, ERNDAN> data;
+        const QString place = data.path + "/EFAKTURE/";
+        add<ERNDAN>(data, {"OK=01"});
+        add<F130>(data, {"OK=01 PIB=100 MATBROJ=7", other});
+        files::makeFolder(place + "100");
+        files::save(place + "100/moj", "x");
+        prepare(place + "200");
+        QStringList left;
+        {
+            FirmFolders folders(data);
+            Open<F130> firm(data);
+            F130 now;
+            firm.find("01");
+            now.take(firm);
+            now.pib = "200";
+            left = folders.follow(firm, now);
+            folders.agree();
+        }
+        QStringList now;
+        for (const QString& number : QDir(place).entryList(QDir::Dirs | QDir::NoDotAndDotDot))
+            now += number + ' ' + QDir(place + number).entryList(QDir::Files).join(' ');
+        EXPECT_EQ((now + QStringList(left.size(), "left")).join(", "), found) << what;
+        EXPECT_EQ(Open<ERNDAN>(data).count(), found.startsWith("200 moj")) << "its new inbox would stay empty";
+    }
 }
 
 TEST(Deletion, LeavesTheDeliveredListsAsANewInstallationHasThem)
@@ -115,10 +218,21 @@ TEST(FirmCodes, TakeTheirRightsAlongAndInheritNone)
     EXPECT_EQ(got<SYS350>(data, {"OK", "SKOD"}), "02,1 03,2");
 }
 
+TEST(FirmCodes, ChangeInTheBooksOnlyWhenThoseAreKeptHere)
+{
+    const EmptyTables<F130> data;
+    const QString here = "OK=01 OK_KNJIGE=02 DIR_KNJIGE=" + data.temporary.path();
+    add<F130>(data, {qPrintable(here), "OK=02 OK_KNJIGE=02 DIR_KNJIGE=/knjige", "OK=03 OK_KNJIGE=02"});
+    changeFirmCodes(data, {{"02", "05"}});
+    EXPECT_EQ(got<F130>(data, {"OK", "OK_KNJIGE"}), "01,05 03,02 05,02");
+}
+
 TEST(FirmFolders, HaveNoNameWhileItIsNotKnownWhichOneHolds)
 {
     for (const bool isAgreed : {false, true}) {
         const EmptyTables<F130> data;
+        files::makeFolder(data.path + "/SYS");
+        files::save(SELIDBE::pathIn(data) + ".DBF", {}); // left by a kill while it was made
         const auto owners = [&] {
             QStringList owners;
             for (const QString& folder : foldersIn(data.path))

@@ -102,16 +102,19 @@ QStringList firmsNamed(const QString& codes, const QString& folder)
     return firms;
 }
 
-/// Firms of one code are the same when they have a tax number or a name in common.
+/// Whether it has the firm of the same code and tax number. The name decides only where one of them has no number.
 static bool isAlsoIn(AnyTable& there, const AnyTable& firm)
 {
-    bool isSame = false;
-    forRowsOfFirms(there, [&](const QString& ok) {
+    const auto isSame = [&] {
         for (const char* name : {"PIB", "NAZIV1"})
-            if (const Field* here = firm.field(name), *other = there.field(name); here && other && !here->isBlank())
-                isSame |= ok == firm.field(fieldOfFirm)->value() && here->value() == other->value();
-    });
-    return isSame;
+            if (const Field* here = firm.field(name), *other = there.field(name);
+                here && other && !here->isBlank() && !other->isBlank())
+                return here->value() == other->value();
+        return false;
+    };
+    bool has = false;
+    forRowsOfFirms(there, [&](const QString& ok) { has |= ok == firm.field(fieldOfFirm)->value() && isSame(); });
+    return has;
 }
 
 /// The firms that come, and those that were here and stay.
@@ -151,9 +154,9 @@ static QStringList foldersThatStay(const Folder& data, AnyTable& here, const Fir
 }
 
 /// `work` gets each table of the data folder, and that of the other folder, if it has one. Without `coming` all firms
-/// come.
-static void takeFrom(const QString& folder, const Folder& data, const std::optional<QStringList>& coming,
-                     const Telling& tell, const std::function<void(AnyTable* from, AnyTable& to)>& work)
+/// come. Gives the folders of theirs that were left out.
+static QStringList takeFrom(const QString& folder, const Folder& data, const std::optional<QStringList>& coming,
+                            const Telling& tell, const std::function<void(AnyTable* from, AnyTable& to)>& work)
 {
     HeldTables all(tablesOfFirms(data), tell);
     QStringList names;
@@ -171,6 +174,7 @@ static void takeFrom(const QString& folder, const Folder& data, const std::optio
 
     const Firms firms = coming ? someFirms(here, *coming) : allFirms(here, *there);
     const QStringList staying = foldersThatStay(data, here, firms);
+    QStringList left;
     FirmFolders folders(data);
     for (const QString& own : firms.isAll ? foldersIn(data.path) : QStringList())
         if (!staying.contains(own))
@@ -178,6 +182,8 @@ static void takeFrom(const QString& folder, const Folder& data, const std::optio
     for (const QString& own : foldersOf(*there, [&](const QString& ok) { return firms.coming.contains(ok); }))
         if (!staying.contains(own))
             folders.bring(pathOfFolder(folder, own), own, tell);
+        else if (files::isFolder(pathOfFolder(folder, own)))
+            left += own;
 
     const auto change = [&](AnyTable& table) {
         if (!isOfTheSystem(table))
@@ -188,6 +194,7 @@ static void takeFrom(const QString& folder, const Folder& data, const std::optio
         });
     };
     all.change(change, &folders);
+    return left;
 }
 
 static void copyPictures(const QString& from, const Folder& data, const QString& kind)
@@ -198,10 +205,10 @@ static void copyPictures(const QString& from, const Folder& data, const QString&
             throw ErrorForUser("Promena je upisana, ali slike nisu preuzete:\n" + file.filePath());
 }
 
-static void takeRows(const QString& folder, const QStringList& firms, const Folder& data, const Telling& tell,
-                     bool withSecrets)
+static QStringList takeRows(const QString& folder, const QStringList& firms, const Folder& data, const Telling& tell,
+                            bool withSecrets)
 {
-    takeFrom(folder, data, firms, tell, [&](AnyTable* from, AnyTable& to) {
+    return takeFrom(folder, data, firms, tell, [&](AnyTable* from, AnyTable& to) {
         Field* leftOut = withSecrets ? nullptr : secretOf(to);
         if (from)
             forRowsOfFirms(*from, [&](const QString& ok) {
@@ -211,16 +218,17 @@ static void takeRows(const QString& folder, const QStringList& firms, const Fold
     });
 }
 
-void importFirms(const QString& folder, const QStringList& firms, const Folder& data, const Telling& tell)
+QStringList importFirms(const QString& folder, const QStringList& firms, const Folder& data, const Telling& tell)
 {
-    takeRows(folder, firms, data, tell, false);
+    const QStringList left = takeRows(folder, firms, data, tell, false);
     copyPictures(folder, data, "LOGOS");
     copyPictures(folder, data, "PHOTOS");
+    return left;
 }
 
-void takeOverFirms(const QString& old, const QStringList& firms, const Folder& data, const Telling& tell)
+QStringList takeOverFirms(const QString& old, const QStringList& firms, const Folder& data, const Telling& tell)
 {
-    takeRows(old, firms, data, tell, true);
+    return takeRows(old, firms, data, tell, true);
 }
 
 void takeOverAll(const QString& old, const Folder& data, const QString& material, const Telling& tell)

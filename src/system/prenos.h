@@ -14,12 +14,14 @@ QString codeListOf(const QStringList& firms);
 int exportFirms(const Folder& data, const QStringList& firms, const QString& to, const Telling& = tellNobody);
 
 /// Adds the rows and files of these firms, none of which may be in the register yet, and then copies logos and photos.
-void importFirms(const QString& from, const QStringList& firms, const Folder& data, const Telling& = tellNobody);
+/// Gives the folders that it left out ("EFAKTURE/100000008"), because a firm of the same tax number has its own here.
+QStringList importFirms(const QString& from, const QStringList& firms, const Folder& data, const Telling& = tellNobody);
 
 /// Each table gets the rows of the old folder in the place of its own. Where there are none, it is as in a new
 /// installation, for which `material` is the folder `install`.
 void takeOverAll(const QString& old, const Folder& data, const QString& material, const Telling& = tellNobody);
 /// As `importFirms`, from an older folder of the same installation: its secrets can still be read.
-void takeOverFirms(const QString& old, const QStringList& firms, const Folder& data, const Telling& = tellNobody);
+QStringList takeOverFirms(const QString& old, const QStringList& firms, const Folder& data,
+                          const Telling& = tellNobody);
 /// The firms of that folder whose code occurs anywhere in the text.
 QStringList firmsNamed(const QString& codes, const QString& folder);

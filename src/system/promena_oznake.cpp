@@ -29,6 +29,14 @@ static void renameFolders(FirmFolders& folders, const NewCodes& codes)
     }
 }
 
+/// The code of a firm in its books, when they are kept in this same folder.
+static Field* codeInBooksHere(const AnyTable& firm, const Folder& data)
+{
+    const Field* books = firm.field("DIR_KNJIGE");
+    const bool areHere = books && !books->isBlank() && liesIn(books->value().toString().trimmed() + "/DATA", data.path);
+    return areHere ? firm.field("OK_KNJIGE") : nullptr;
+}
+
 int changeFirmCodes(const Folder& data, const NewCodes& codes, const Telling& tell)
 {
     const QStringList wanted = codes.values();
@@ -44,10 +52,14 @@ int changeFirmCodes(const Folder& data, const NewCodes& codes, const Telling& te
             if (Field* other = table.field(name))
                 others.push_back(other);
         count += field && !isSystem;
+        const auto follow = [&](Field* other) {
+            if (const QString named = other->value().toString(); codes.contains(named))
+                other->set(codes[named]);
+        };
         forRowsOfFirms(table, [&](const QString& ok) {
-            for (Field* other : others)
-                if (const QString named = other->value().toString(); codes.contains(named))
-                    other->set(codes[named]);
+            std::ranges::for_each(others, follow);
+            if (Field* inBooks = isRegister ? codeInBooksHere(table, data) : nullptr)
+                follow(inBooks);
             if (codes.contains(ok))
                 field->set(codes[ok]);
             else if (wanted.contains(ok) && isRegister)

@@ -10,6 +10,7 @@
 #include "platform/text/dates.h"
 #include "prilozi.h"
 #include "schema/fin.h"
+#include "schema/maticni.h"
 #include "schema/of_firms.h"
 #include <QFileInfo>
 #include <set>
@@ -22,8 +23,28 @@ template <class Type> static void makeInboxTable(const QString& path)
         tables::TableFile::create(path, row.fieldInfos(), row.tagInfos());
 }
 
+/// It may have been corrected since the user has chosen the firm.
+static QString pibFirme()
+{
+    Open<F130> firm(values().data);
+    return firm.find(values().zok) ? QString(firm.pib).trimmed() : QString();
+}
+
+/// The folder goes along when the firm's number is corrected. Its rows follow here.
+static void takeNumber(const Folder& folder, const QString& pib)
+{
+    Open<ERNDOK310> rows(folder);
+    if (!rows.mayChange() || !rows.first() || (rows.pib == pib && rows.last() && rows.pib == pib))
+        return;
+    rows.setOrderOfEntry();
+    for (auto& row : rows.rows()) {
+        row.pib = pib;
+        row.store();
+    }
+}
+
 PrimljeneFakture::PrimljeneFakture(bool saProbnogServisa)
-    : pib_(QString(values().zpib).trimmed())
+    : pib_(pibFirme())
     , folder_(files::find(values().data.path + '/' + receivedInvoiceFolders.of(pib_) +
                           (saProbnogServisa ? "/NABAVKA_PROBA" : "/NABAVKA")))
     , dani_(saProbnogServisa ? Folder{folder_} : values().data)
@@ -37,6 +58,7 @@ PrimljeneFakture::PrimljeneFakture(bool saProbnogServisa)
     makeInboxTable<ERNDOK330>(folder_ + "/ERNDOK330");
     if (saProbnogServisa)
         makeInboxTable<ERNDAN>(ERNDAN::pathIn(dani_));
+    takeNumber(Folder{folder_}, pib_);
     change.commit();
 }
 

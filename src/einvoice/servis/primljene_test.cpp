@@ -13,7 +13,7 @@ struct Primljene : testing::Test {
     {
         return inbox.preuzmi(KanalMFin(), today.addDays(-3), today, false, [](const QString&) {});
     }
-    QStringList kept() const { return rowsOf<ERNDOK310>({firm.path + "/EFAKTURE/100000008/NABAVKA"}, "broj status"); }
+    QStringList kept() const { return rowsOf<ERNDOK310>({firm.path + "/EFAKTURE/100000090/NABAVKA"}, "broj status"); }
     int doneDays() const { return Open<ERNDAN>(firm).count(); }
 
     /// As a cost invoice.
@@ -68,6 +68,19 @@ TEST_F(Primljene, WhatADemoServiceGaveIsNotAmongTheRealOnes)
     EXPECT_EQ(doneDays(), 3);
 }
 
+/// The folder has gone along (FirmFolders::follow). The user has not chosen the firm anew.
+TEST_F(Primljene, AreFoundUnderTheCorrectedNumberOfTheFirm)
+{
+    servisi.add(servisi.purchases, {firm.received("U-1")});
+    fetch();
+    firm.change<F130>("PIB=100000104");
+    ASSERT_TRUE(QDir(firm.path + "/EFAKTURE").rename("100000090", "100000104"));
+    const PrimljeneFakture now;
+    ERNDOK310 rows;
+    now.open(rows);
+    EXPECT_TRUE(rows.find("100000104"));
+}
+
 TEST_F(Primljene, AnInvoiceIsImportedOnceThroughWhicheverServiceItCame)
 {
     servisi.add(servisi.purchases, {firm.received("RAČ-1")});
@@ -87,7 +100,7 @@ TEST_F(Primljene, AnInvoiceIsImportedOnceThroughWhicheverServiceItCame)
 
     EXPECT_EQ(inbox.arhivirajUvezene(), 1);
     here.reread();
-    EXPECT_TRUE(QFile::exists(firm.path + "/EFAKTURE/100000008/NABAVKA/ARHIVA_XML/2026/" + here.iddok_unq + ".xml"));
+    EXPECT_TRUE(QFile::exists(firm.path + "/EFAKTURE/100000090/NABAVKA/ARHIVA_XML/2026/" + here.iddok_unq + ".xml"));
     EXPECT_EQ(inbox.procitaj(here).DOB.naziv, "Javor i sin");
     here.iddok_unq = "../2026/" + here.iddok_unq;
     EXPECT_EQ(refusalOf([&] { inbox.procitaj(here); }), "Ne postoji dokument !!");

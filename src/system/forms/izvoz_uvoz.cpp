@@ -126,9 +126,10 @@ private:
             table_ = step.text();
             showNow();
         };
-        if (!carryOut([&] { importFirms(lokacija, firme, values().data, show); }))
+        QStringList left;
+        if (!carryOut([&] { left = importFirms(lokacija, firme, values().data, show); }))
             return false;
-        say("ZAVRSENO PREUZIMANJE PODATAKA\nOVAVEZNO IZVRSITE INDEKSIRANJE PODATAKA");
+        say(endOfImport(left));
         return true;
     }
 

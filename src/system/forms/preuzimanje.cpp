@@ -35,12 +35,16 @@ static bool preuzmi(bool onlySomeFirms)
     QStringList firms;
     if (onlySomeFirms && !chooseByCode(old, data, firms))
         return false;
+    QStringList left;
     const auto work = [&](const Telling& tell) {
-        onlySomeFirms ? takeOverFirms(old, firms, data, tell) : takeOverAll(old, data, materialOfProgram(), tell);
+        if (onlySomeFirms)
+            left = takeOverFirms(old, firms, data, tell);
+        else
+            takeOverAll(old, data, materialOfProgram(), tell);
     };
     if (!ask(old + " -->>> " + data.path, "PREUZIMANJE PODATAKA") || !carryOutWaiting(work))
         return false;
-    say(QString("ZAVRSENO PREUZIMANJE PODATAKA") + (onlySomeFirms ? "\nOVAVEZNO IZVRSITE INDEKSIRANJE PODATAKA" : ""));
+    say(onlySomeFirms ? endOfImport(left) : "ZAVRSENO PREUZIMANJE PODATAKA");
     qApp->quit();
     return true;
 }

@@ -87,6 +87,16 @@ bool agreesToRowsLeftOf(const QStringList& codes, const QStringList& inTables)
                                    tables.join(", ") + "\n\nOni ce pripasti ovoj firmi. Nastavljate?");
 }
 
+QString endOfImport(const QStringList& left)
+{
+    const QString end = "ZAVRSENO PREUZIMANJE PODATAKA\nOVAVEZNO IZVRSITE INDEKSIRANJE PODATAKA";
+    return left.isEmpty()
+               ? end
+               : end + "\n\nFakture nisu preuzete, jer ih firma sa istim PIB-om ovde vec ima:\n" + left.join('\n') +
+                     "\nAko neka primljena nedostaje, preuzmite je ponovo od servisa:\n"
+                     "F5, \"Ponovo proveri i vec obradjene dane\".";
+}
+
 void leaveFirm(const QString& why)
 {
     values().zok.clear();

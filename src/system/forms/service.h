@@ -26,6 +26,9 @@ void chooseFirms(AnyTable& firms, QStringList& chosen, const std::optional<QStri
 /// A firm that was deleted leaves rows behind, which would belong to the next one of its code. Asks when there are any.
 bool agreesToRowsLeftOf(const QStringList& codes, const QStringList& inTables);
 
+/// What an import says in its end: with the folders that it has left out, if any.
+QString endOfImport(const QStringList& left);
+
 /// The user has worked in a firm that is gone, or has another code now: he is in none until he chooses again. His next
 /// rows would otherwise go to whichever firm has the code.
 void leaveFirm(const QString& why);

@@ -5,6 +5,7 @@
 #include "libs/forms/list_form.h"
 #include "libs/report/prikazreporta.h"
 #include "system/brisanje.h"
+#include "system/firm_folders.h"
 #include "system/forms/service.h"
 
 class Firme : public ListForm<F130>
@@ -48,12 +49,27 @@ public:
         leaveFirmWhenGone();
     }
 
+    void azurirajslog() override
+    {
+        left_.clear();
+        ListForm::azurirajslog();
+        folders_.reset();
+        if (!left_.isEmpty())
+            warn("Fakture ove firme ostale su pod starim PIB-om:\n" + left_.join('\n') +
+                 "\n\nPod novim PIB-om vec postoje druge fakture ili druga firma.\nProverite koji je PIB ispravan.");
+    }
+
 protected:
     /// The codes that its workers may get depend on the legal form at once. All else follows when it is chosen again.
     void repl_dat_user() override
     {
         if (row.ok == values().zok)
             values().zvispl = QString(row.oo).mid(1);
+        if (sta_radim != ISPRAVKA || row.pib == table.pib)
+            return;
+        folders_.emplace(values().data);
+        left_ = folders_->follow(table, row);
+        folders_->agree();
     }
 
     void rekalkulacija() override
@@ -64,6 +80,8 @@ protected:
 
 private:
     Open<KAD250> opstina_{values().data};
+    std::optional<FirmFolders> folders_; ///< while a tax number changes
+    QStringList left_;
 };
 
 FORM("firme", Firme);

@@ -1,6 +1,7 @@
 // The forms of firms, by keys.
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
+#include "platform/os/files.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
@@ -65,6 +66,24 @@ TEST(Firme, GoWithAllThatIsTheirs)
     EXPECT_EQ(Open<F130>(data).count(), 1);
     EXPECT_EQ(Open<KAD120>(data).count(), 1);
     EXPECT_FALSE(Open<SYS160>(data).find("02"));
+}
+
+TEST(Firme, TakeTheirInvoicesAlongToACorrectedTaxNumber)
+{
+    const Firms data;
+    const QString place = data.path + "/EFAKTURE/", number = "<Enter>" + QString("<Enter>").repeated(8);
+    for (const QString folder : {"100", "300"}) {
+        files::makeFolder(place + folder);
+        files::save(place + folder + "/racun.xml", {});
+    }
+    TestUser user;
+    user.types("<Ctrl+Home>" + number + "100<PgDown>" + number + "200<PgDown>").does([&] {
+        EXPECT_TRUE(files::isFile(place + "200/racun.xml"));
+    });
+    user.types(number + "300<PgDown><Esc>");
+    openForm("firme");
+    EXPECT_TRUE(files::isFile(place + "200/racun.xml"));
+    EXPECT_TRUE(user.read.value(0).contains("EFAKTURE/200")) << qPrintable(user.read.join('/'));
 }
 
 TEST(Firme, AreOpenedWhileOneIsChosen)
