@@ -12,12 +12,29 @@ static void deleteOrders(const Folder& data, const Row& run, bool ofCommuting)
             order.erase();
 }
 
+static void keepOpening(const Folder& data, const auto& run, const QString& nalog)
+{
+    Open<PLACANJA> payments(data);
+    if (run.dat_new.isBlank() || !payments.find("") || QDateTime(run.dat_new) >= QDateTime(payments.dat_new))
+        return;
+    payments.leave();
+    payments.ok = run.ok;
+    payments.godina = run.godina;
+    payments.mesec = run.mesec;
+    payments.brdok = run.brdok;
+    payments.nalog = nalog;
+    payments.dat_new = run.dat_new;
+    payments.append();
+}
+
 void deleteOrders(const Folder& data, const LD200& run)
 {
     deleteOrders(data, run, false);
+    keepOpening(data, run, obrisanObracun);
 }
 
 void deleteOrders(const Folder& data, const LD830& run)
 {
     deleteOrders(data, run, true);
+    keepOpening(data, run, obrisanPrevoz);
 }

@@ -6,5 +6,9 @@
 inline const QString svrhaPrevoza = "Naknada troskova prevoza u javnom saobracaju";
 inline const QString svrhaPorezaPrevoza = "Porez na naknade";
 
+/// Under these numbers PLACANJA keeps since when a deleted run had been open, if that was before payments were
+/// remembered: when it is entered again, it may have been paid.
+inline const QString obrisanObracun = "*", obrisanPrevoz = "*V";
+
 void deleteOrders(const Folder& data, const LD200& run);
 void deleteOrders(const Folder& data, const LD830& run);

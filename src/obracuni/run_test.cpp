@@ -12,7 +12,8 @@
 namespace
 {
 
-using RunTables = EmptyTables<LD200, LD210, LD220, LD230, LD240, LD250, LD290, LD900, PPPPD10, PPPPD20, VIRMANI>;
+using RunTables =
+    EmptyTables<LD200, LD210, LD220, LD230, LD240, LD250, LD290, LD900, PLACANJA, PPPPD10, PPPPD20, VIRMANI>;
 
 int addRunOf(const Folder& data, const char* entered)
 {

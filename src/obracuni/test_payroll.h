@@ -11,4 +11,4 @@
 /// All tables that forming and calculating a run reads and writes.
 using PayrollTables =
     EmptyTables<F130, KAD100, KAD120, KAD420, KAD430, KAD450, KAD510, KAD610, KAD620, KRE220, KRE240, KURS110, LD200,
-                LD210, LD220, LD230, LD240, LD250, LD290, LD910, PPPPD10, PPPPD20, VIRMANI>;
+                LD210, LD220, LD230, LD240, LD250, LD290, LD910, PLACANJA, PPPPD10, PPPPD20, VIRMANI>;

@@ -7,7 +7,7 @@
 #include "schema/virmani.h"
 #include "testing/empty_tables.h"
 
-struct CommutingFirm : EmptyTables<F130, KAD120, TRA110, LD830, LD840, PPPPD10, PPPPD20, VIRMANI> {
+struct CommutingFirm : EmptyTables<F130, KAD120, TRA110, LD830, LD840, PLACANJA, PPPPD10, PPPPD20, VIRMANI> {
     CommutingFirm()
     {
         tables::Change change(LD830::pathIn(*this));

@@ -52,7 +52,8 @@ struct VIRMANI : Table<VIRMANI> {
 };
 
 /// Whom the generated orders pay, and the files by which they went. Orders are made anew again and again; what has gone
-/// stays, also when its run is deleted. The row without a firm says since when this is known.
+/// stays, also when its run is deleted. The row without a firm says since when this is known; deleted runs that are older
+/// leave a row (nalozi_obracuna.h).
 struct PLACANJA : Table<PLACANJA> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok        {this, "OK", 2};          ///< firm code

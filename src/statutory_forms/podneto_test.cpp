@@ -16,7 +16,7 @@ namespace
 
 using YearTables = EmptyTables<F130, VLA120, KAD100, KAD120, KAD250, KAD420, KAD430, KAD450, KAD610, KAD620, KAD710,
                                KAD920, LD200, LD210, LD220, LD230, LD240, LD250, LD290, LD830, LD840, LD910, LD920,
-                               LD930, PPPPD10, PPPPD20, PPPPD110, PPPPD120, VIRMANI>;
+                               LD930, PLACANJA, PPPPD10, PPPPD20, PPPPD110, PPPPD120, VIRMANI>;
 
 /// March 2025 of a firm: a run for A, B and C, who has a relief; commuting for A; a fee for somebody outside.
 struct FiledMonth {

@@ -2,6 +2,7 @@
 #include "placanja.h"
 #include "libs/session/datum.h"
 #include "nalozi.h"
+#include "obracuni/nalozi_obracuna.h"
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
@@ -219,18 +220,37 @@ void upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl)
 
 static const QString picture = "999,999,999.99";
 
-/// When the run was opened whose orders these are.
+/// When the first of the incomes was entered that this return declares.
+static QDateTime enteredAt(const Folder& data, const QString& ok, int brojpu)
+{
+    const auto firstOf = [&](auto&& incomes) {
+        QDateTime first;
+        for (const auto& income : incomes.range(ok))
+            if (const QDateTime entered = income.dat_new;
+                income.brojpu == brojpu && entered.isValid() && (!first.isValid() || entered < first))
+                first = entered;
+        return first;
+    };
+    const QDateTime ofWorkers = firstOf(Open<LD920>(data));
+    return ofWorkers.isValid() ? ofWorkers : firstOf(Open<LD930>(data));
+}
+
+/// When the run was opened whose orders these are, or one of its month that was deleted.
 static QDateTime openedAt(const Folder& data, const VIRMANI& order)
 {
     const QString nalog = order.sifra;
-    if (nalog.startsWith(prevoz)) {
+    if (nalog.startsWith(prihodi))
+        return enteredAt(data, order.ok, nalog.mid(1, 5).toInt());
+    const bool isPrevoz = nalog.startsWith(prevoz);
+    Open<PLACANJA> payments(data);
+    for (const auto& payment : payments.range(order.ok, order.godina, order.mesec))
+        if (payment.nalog == (isPrevoz ? obrisanPrevoz : obrisanObracun))
+            return payment.dat_new;
+    if (isPrevoz) {
         Open<LD830> runs(data);
-        for (auto& run : runs.range(order.ok))
+        for (const auto& run : runs.range(order.ok))
             if (run.godina == order.godina && run.mesec == order.mesec && run.brdok == order.brdok)
                 return run.dat_new;
-    } else if (nalog.startsWith(prihodi)) {
-        if (Open<PPPPD10> header(data); header.find(order.ok, nalog.mid(1, 5).toInt()))
-            return header.dat_new;
     } else if (Open<LD200> run(data); run.find(order.ok, order.godina, order.mesec, order.brdok)) {
         return run.dat_new;
     }
@@ -276,6 +296,49 @@ static Ranije earlierFiles(const Folder& data, const VIRMANI& order)
     return found;
 }
 
+static QString opisVrste(const QString& nalog)
+{
+    static const QHash<QString, QString> names{{"D", "Porez i doprinosi"}, {"P", "Plate"},  {"O", "Obustave"},
+                                               {"R", "Porez po resenju"},  {"V", "Prevoz"}, {"I", "Porez na prihode"}};
+    return names.value(nalog.left(1), "Nalozi");
+}
+
+std::vector<NeizvesniNalozi> neizvesniNalozi(const Folder& data, Nalozi& orders)
+{
+    std::map<std::pair<QString, QString>, NeizvesniNalozi> kinds;
+    for (auto& order : orders.rows()) {
+        if (!isOfRun(order) || !order.status)
+            continue;
+        const QString opis = opisVrste(order.sifra) + ", obracun " + obracunNaloga(order);
+        NeizvesniNalozi& kind = kinds[{opis, runWithin(order.sifra)}];
+        kind.opis = opis;
+        kind.redovi.push_back(order.rowNumber());
+        kind.iznos += order.iznos;
+    }
+    std::vector<NeizvesniNalozi> uncertain;
+    for (const auto& [key, kind] : kinds)
+        if (kind.iznos > 0 && orders.go(kind.redovi.front()) && earlierFiles(data, orders).isUnknown)
+            uncertain.push_back(kind);
+    return uncertain;
+}
+
+void upisiRanijePlaceno(const Folder& data, Nalozi& orders, const NeizvesniNalozi& placeni)
+{
+    Open<VIRMANI> stored(data);
+    Open<PLACANJA> payments(data);
+    tables::Change change(stored.path());
+    for (const auto row : placeni.redovi) {
+        orders.go(row);
+        if (const double due = unsent(payments, orders); due != 0)
+            noteFile(payments, orders, due, "placeno pre azuriranja programa");
+        if (stored.go(tables::RowNumber(orders.red))) {
+            stored.status = false;
+            stored.store();
+        }
+    }
+    change.commit();
+}
+
 QStringList vecPoslato(const Folder& data, Nalozi& orders)
 {
     std::map<QString, Ranije> kinds;
@@ -288,14 +351,10 @@ QStringList vecPoslato(const Folder& data, Nalozi& orders)
         if (isNew)
             kind->second = earlierFiles(data, order);
         const auto& [fajlovi, isUnknown] = kind->second;
-        order.ostaje = isUnknown ? 0 : std::min(double(order.ceo), unsent(payments, order));
+        order.ostaje = isUnknown ? double(order.ceo) : std::min(double(order.ceo), unsent(payments, order));
         order.store();
         if (order.ostaje >= order.ceo)
             continue;
-        if (isUnknown)
-            lines << "Obracun " + obracunNaloga(order) +
-                         " je otvoren pre nego sto je program poceo da pamti poslate naloge.\n"
-                         "Proverite u banci da li je vec placen!";
         for (const auto& [fajl, sent] : fajlovi)
             lines << dateText(sent.first) + "  " + pictureOf(sent.second, picture) + "  " + fajl;
     }

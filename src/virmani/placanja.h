@@ -35,8 +35,19 @@ void odbijPoslato(const Folder& data, const VIRMANI& run, std::vector<Obaveza>&)
 /// ErrorForUser for an order that another one has replaced. Inside the change that saves the file.
 void upisiPoslato(const Folder& data, Work<NALOG>& orders, const QString& fajl);
 
-/// What the user must know before these orders go: what has gone for their runs, when and into which file, and which
-/// runs are older than this memory. Nothing when all of them pay what is still owed.
+/// Orders of one kind, of a run that was opened before this memory began: only the user knows whether they were paid
+/// then. Once one of them has gone, or he has said so, they are like all others.
+struct NeizvesniNalozi {
+    QString opis; ///< "Plate, obracun 01 12/2026-1"
+    std::vector<tables::RowNumber> redovi;
+    double iznos = 0;
+};
+std::vector<NeizvesniNalozi> neizvesniNalozi(const Folder& data, Work<NALOG>& orders);
+/// After he has said so: what is owed later on is held against them.
+void upisiRanijePlaceno(const Folder& data, Work<NALOG>& orders, const NeizvesniNalozi&);
+
+/// What the user must know before these orders go: what has gone for their runs, when and into which file. Nothing when
+/// all of them pay what is still owed.
 QStringList vecPoslato(const Folder& data, Work<NALOG>& orders);
 /// After his answer: the whole amounts go again, or only what has not gone yet.
 void posaljiPonovo(const Folder& data, Work<NALOG>& orders, bool ponovo);

@@ -1,4 +1,5 @@
 // An order pays what is still owed, whatever happened to its run since the last file.
+#include "obracuni/nalozi_obracuna.h"
 #include "test_run.h"
 #include "testing/refusal.h"
 #include "vir_budzeta.h"
@@ -121,22 +122,40 @@ TEST_F(Payments, GoAgainOnlyOnPurpose)
     EXPECT_TRUE(vecPoslato(data, again).join("").endsWith("drugi.txt")) << "it took the place of the first";
 }
 
-TEST_F(Payments, ARunOlderThanTheMemoryAsksOnce)
+TEST_F(Payments, ForARunOlderThanTheMemoryTheUserSaysWhatWasPaid)
 {
     add<PLACANJA>(data, {"dat_new=2014-06-01T08:00:00"});
-    for (const auto& [opened, questions] : {std::pair{"2014-06-02T08:00:00", 0}, {"2014-05-31T08:00:00", 1}}) {
-        fill(run, (QByteArray("dat_new=") + opened).constData());
+    const auto uncertain = [&](Nalozi&& orders) { return neizvesniNalozi(data, orders).size(); };
+    for (const auto& [opened, kinds] : {std::pair{"2014-06-02T08:00:00", 0}, {"2014-05-31T08:00:00", 1}}) {
         Open<LD200> stored(data);
         stored.first();
-        stored.take(run);
+        fill(stored, (QByteArray("dat_new=") + opened).constData());
         stored.store();
-        Nalozi orders = Vir_banke_1(data, run);
-        EXPECT_EQ(vecPoslato(data, orders).size(), questions) << opened;
+        EXPECT_EQ(uncertain(Vir_banke_1(data, run)), kinds) << opened;
     }
-    send(Vir_banke_1(data, run), "x.txt");
+    Nalozi orders = Vir_banke_1(data, run);
+    EXPECT_EQ(vecPoslato(data, orders), L{});
+    upisiRanijePlaceno(data, orders, neizvesniNalozi(data, orders).at(0));
+    EXPECT_EQ(stored("status"), (L{"false", "false"}));
     addToRun<LD250>({"sifra=3 sifbank=160 iznos=40"});
-    Nalozi rest = Vir_banke_1(data, run);
-    vecPoslato(data, rest);
-    posaljiPonovo(data, rest, false);
-    EXPECT_EQ(zbirNaloga(rest).iznos, 40);
+    EXPECT_EQ(wages(), (L{"40|true", "500|false"})) << "entered since";
+
+    EXPECT_EQ(uncertain(Vir_por_i_dop(data, run)), 1) << "the tax may have been paid on another day";
+    send(Vir_por_i_dop(data, run), "x.txt");
+    EXPECT_EQ(uncertain(Vir_por_i_dop(data, run)), 0);
+}
+
+TEST_F(Payments, WhatWasDeletedOrDeclaredAnewMayHaveBeenPaidBefore)
+{
+    add<PLACANJA>(data, {"dat_new=2014-06-01T08:00:00"});
+    const auto uncertain = [&](Nalozi&& orders) { return neizvesniNalozi(data, orders).size(); };
+    EXPECT_EQ(uncertain(Vir_banke_1(data, run)), 0);
+    fill(run, "dat_new=2014-05-31T08:00:00");
+    deleteOrders(data, run);
+    EXPECT_EQ(uncertain(Vir_banke_1(data, run)), 1);
+
+    add<LD930>(data, {"ok=01 brojpu=1 dat_new=2014-05-31T08:00:00"});
+    Open<PPPPD10> header(data);
+    ASSERT_TRUE(header.find("01", 1));
+    EXPECT_EQ(uncertain(Vir_prihoda(data, header)), 1);
 }

@@ -127,8 +127,25 @@ QString zbirZaPitanje(const ZbirNaloga& zbir)
         .arg(pictureOf(zbir.iznos, u"99,999,999,999.99"));
 }
 
+/// Whether these go.
+static bool idu(const QString& caption, Nalozi& orders, const NeizvesniNalozi& nalozi)
+{
+    enum { posalji, vecPlaceno, neSada };
+    const int said = answer({Message::question,
+                             nalozi.opis + zbirZaPitanje({int(nalozi.redovi.size()), nalozi.iznos}) +
+                                 "\n\nMozda je ovo placeno jos pre nego sto je program poceo da pamti sta je poslato.\n"
+                                 "Proverite u banci!",
+                             caption,
+                             {"&Posalji", "&Vec je placeno", "&Ne sada"},
+                             neSada});
+    if (said == vecPlaceno)
+        upisiRanijePlaceno(values().data, orders, nalozi);
+    return said == posalji;
+}
+
 bool PonovnoSlanje::hasOrders(const QString& caption, Nalozi& orders)
 {
+    const auto neizvesni = neizvesniNalozi(values().data, orders);
     if (const QStringList sent = vecPoslato(values().data, orders); !sent.isEmpty()) {
         if (!answer_)
             answer_ = ask("Vec je poslato:\n" + sent.join('\n') +
@@ -136,6 +153,13 @@ bool PonovnoSlanje::hasOrders(const QString& caption, Nalozi& orders)
                           caption);
         posaljiPonovo(values().data, orders, *answer_);
     }
+    for (const NeizvesniNalozi& nalozi : neizvesni)
+        if (!idu(caption, orders, nalozi))
+            for (const auto row : nalozi.redovi)
+                if (orders.go(row)) {
+                    orders.status = false;
+                    orders.store();
+                }
     orders.setFilter([&orders] { return bool(orders.status); });
     showNotices(caption, umanjeniNalozi(orders));
     return orders.first();

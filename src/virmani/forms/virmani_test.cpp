@@ -134,6 +134,33 @@ TEST_F(OrderForms, OneOkWritesAFileForEachKindThatHasOrders)
     EXPECT_EQ(files::load("01_2014_05_3_Por_I_Dop.txt", 9999), "old");
 }
 
+TEST_F(OrderForms, InTheMonthOfAnUpdateTheUserSaysWhatWasPaidBefore)
+{
+    add<PLACANJA>(data, {"dat_new=2014-06-01T08:00:00"});
+    fill(run, "dat_new=2014-05-31T08:00:00");
+    run.store();
+    const auto exports = [this](std::initializer_list<int> answers) {
+        user.types(QString("<Enter>").repeated(6));
+        for (const int button : answers)
+            user.says(button);
+        openForm("virmani_ebanking");
+        return std::exchange(user.read, {}).filter(QRegularExpression("Proverite u banci|ponovo"));
+    };
+    enum { da, ne };
+    enum { posalji, vecPlaceno };
+    const L asked = exports({da});
+    ASSERT_EQ(asked.size(), 2);
+    EXPECT_TRUE(asked[0].startsWith("Porez i doprinosi, obracun 01 05/2014-3\nBroj naloga: 1\nUkupan iznos: 300.33"));
+    EXPECT_TRUE(asked[1].startsWith("Plate, ")) << qPrintable(asked[1]);
+    EXPECT_EQ(written(), L{}) << "ENTER decides nothing";
+
+    EXPECT_EQ(exports({da, posalji, da, da, vecPlaceno}), asked);
+    EXPECT_EQ(written(), L{"01_2014_05_3_Por_I_Dop.txt"});
+    const L known = exports({da, ne});
+    ASSERT_EQ(known.size(), 1);
+    EXPECT_TRUE(known[0].contains("01_2014_05_3_Por_I_Dop.txt")) << qPrintable(known[0]);
+}
+
 TEST_F(OrderForms, OwnersPayWithOneRunOfTheMonth)
 {
     addToRun<LD200>({"brdok=4 dok=K fond=1"});
