@@ -30,8 +30,10 @@ void exchange(Text& code)
         code = "201" + old.mid(3);
 }
 
+enum class Filing { open, filed }; ///< what was filed keeps the income type by which it was declared
+
 /// In all rows with this key. They are found before the first is stored: with its new key it could be met again.
-template <class Type, class... Key> void exchangeIn(Type& table, const Key&... key)
+template <class Type, class... Key> void exchangeIn(Type& table, Filing filing, const Key&... key)
 {
     std::vector<tables::RowNumber> found;
     for (const auto& row : table.range(key...))
@@ -40,21 +42,24 @@ template <class Type, class... Key> void exchangeIn(Type& table, const Key&... k
     for (const auto number : found) {
         table.go(number);
         if constexpr (requires { table.ovp; })
-            exchange(table.ovp);
+            if (filing == Filing::open)
+                exchange(table.ovp);
         if constexpr (requires { table.sifplac; })
             exchange(table.sifplac);
         table.store();
     }
 }
 
-bool isFiled(Rows<PPPPD10> returns)
+/// A return with payment data may lack its identifier.
+Filing filingOf(Rows<PPPPD10> returns)
 {
     for (const auto& header : returns)
-        if (header.status || !header.oznaka_pu.isEmpty())
-            return true;
-    return false;
+        if (header.status || !header.oznaka_pu.isEmpty() || !header.bop_prima.isEmpty())
+            return Filing::filed;
+    return Filing::open;
 }
 
+/// By their payment codes payslips name them, and later payouts go on with those of an advance.
 void exchangeInRuns(const Folder& data)
 {
     Open<LD200> runs(data);
@@ -65,12 +70,11 @@ void exchangeInRuns(const Folder& data)
     returns.setOrder(returns.ppppd13);
     for (const auto& run : runs.rows()) {
         auto ofSalaries = returns.range(run.ok, "", run.godina, run.mesec, run.brdok);
-        if (isFiled(ofSalaries))
-            continue;
-        exchangeIn(compensations, run.ok, run.godina, run.mesec, run.brdok);
-        exchangeIn(levies, run.ok, run.godina, run.mesec, run.brdok);
+        const Filing filing = filingOf(ofSalaries);
+        exchangeIn(compensations, filing, run.ok, run.godina, run.mesec, run.brdok);
+        exchangeIn(levies, filing, run.ok, run.godina, run.mesec, run.brdok);
         for (const auto& header : ofSalaries)
-            exchangeIn(declared, header.ok, header.brojpu);
+            exchangeIn(declared, filing, header.ok, header.brojpu);
     }
 }
 
@@ -113,8 +117,8 @@ void dopuniSifrePlacanja(const Folder& data, const QString& material)
     if (isBolovanje201(data)) {
         Open<KAD610> codes(data);
         Open<KAD620> types(data);
-        exchangeIn(codes, katalog);
-        exchangeIn(types, katalog);
+        exchangeIn(codes, Filing::open, katalog);
+        exchangeIn(types, Filing::open, katalog);
         exchangeInRuns(data);
     }
     addMissing<KAD610>(data, material);

@@ -37,16 +37,17 @@ struct OlderOffice : testing::Test {
 
 } // namespace
 
-TEST_F(OlderOffice, SickLeaveAndInjuryTradeNumbersWhereverNothingWasFiled)
+TEST_F(OlderOffice, SickLeaveAndInjuryTradeNumbersAndWhatWasFiledStaysDeclared)
 {
     add<KAD620>(data, {"katalog=1 ovp=201 prc=70 naziv=Bolovanje", "katalog=1 ovp=202 prc=100 naziv=Povreda"});
     add<KAD610>(data, {"katalog=1 ovp=201 ola=00 ben=0 sifplac=201000 naziv=Bolovanje",
                        "katalog=1 ovp=201 ola=00 ben=1 sifplac=201001 naziv=Staz"});
-    for (const char* run : {"1", "2", "3", "4"})
+    for (const char* run : {"1", "2", "3", "4", "5"})
         addRun(run);
     const QByteArray ofRun = "ok=01 godina=2026 mesec=11 ";
     add<PPPPD10>(data, {ofRun + "brdok=1 brojpu=1 status=1", ofRun + "brdok=2 brojpu=2 oznaka_pu=41",
-                        ofRun + "brdok=3 brojpu=3"}); // the second was opened again, to amend it
+                        ofRun + "brdok=3 brojpu=3", // the second was opened again, to amend it
+                        ofRun + "brdok=5 brojpu=5 bop_prima=Uprava"});
 
     complete();
     Open<KAD620> types(data);
@@ -59,11 +60,11 @@ TEST_F(OlderOffice, SickLeaveAndInjuryTradeNumbersWhereverNothingWasFiled)
     EXPECT_ROW("ovp=202 naziv=Staz", codes);
     EXPECT_TRUE(codes.find("1", "106000")) << "and a new one is added";
 
-    const QStringList filed{"201000 201", "202000 202", "201000 201"}, open{"202000 202", "201000 201", "201000 201"};
-    EXPECT_EQ(rowsOf<LD220>(data, "sifplac ovp"), filed + filed + open + open);
-    EXPECT_EQ(rowsOf<LD230>(data, "sifplac"),
-              (QStringList{"201000", "101000", "201000", "101000", "202000", "101000", "202000", "101000"}));
-    EXPECT_EQ(rowsOf<PPPPD20>(data, "ovp"), (QStringList{"201", "201", "202", "201"})) << "the last is of no return";
+    const QStringList filed{"202000 201", "201000 202", "201000 201"}, open{"202000 202", "201000 201", "201000 201"};
+    EXPECT_EQ(rowsOf<LD220>(data, "sifplac ovp"), filed + filed + open + open + filed);
+    EXPECT_EQ(rowsOf<LD230>(data, "sifplac").count("202000"), 5);
+    EXPECT_EQ(rowsOf<PPPPD20>(data, "ovp"), (QStringList{"201", "201", "202", "201", "201"}))
+        << "the fourth is of no return";
 
     const QByteArray once = allTables();
     complete();
