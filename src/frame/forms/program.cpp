@@ -126,8 +126,22 @@ static void enterProgramFolder()
         QDir::setCurrent(own.path());
 }
 
+/// No update reaches the copy that a workstation has on its own disk: it would work by older rules on newer data, and
+/// what it sends to a bank would be sent again by the others.
+static bool isOfThisVersion()
+{
+    const QFileInfo own(QCoreApplication::applicationFilePath()), shared(QDir::current(), own.fileName());
+    const QString version = shared == own ? QString() : programVersion(shared.filePath());
+    return must(
+        version.isEmpty() || version == programVersion(),
+        QString("Ovaj program je verzije %1, a u zajednickom folderu je verzija %2.\nPokrenite taj program:\n%3")
+            .arg(programVersion(), version, QDir::toNativeSeparators(shared.filePath())));
+}
+
 bool comeIn(std::optional<ProgramUse>& use)
 {
+    if (!isOfThisVersion())
+        return false;
     const bool isFree = use.emplace(QDir::currentPath()).work();
     if (isFree && !QFile::exists(unfinishedUpdate))
         return true;

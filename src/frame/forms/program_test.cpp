@@ -76,6 +76,20 @@ TEST(AWorkstation, StaysOutOfDataThatLackWhatItsProgramNeeds)
     EXPECT_TRUE(user.read.value(0).contains("PLACANJA, LD210.NETO"));
 }
 
+TEST(AWorkstation, StaysOutWithACopyOfAnotherVersion)
+{
+    const QTemporaryDir folder;
+    const InFolder here(folder.path());
+    const QString shared = QFileInfo(QCoreApplication::applicationFilePath()).fileName();
+    TestUser user;
+    std::optional<ProgramUse> use;
+    for (const QString& version : {programVersion(), QString("99.1.1")}) {
+        files::save(shared, "zevil program version " + version.toLatin1());
+        EXPECT_EQ(comeIn(use), version == programVersion());
+    }
+    EXPECT_TRUE(user.read.value(0).contains("99.1.1"));
+}
+
 TEST(AWorkstation, StaysOutWhileAnUpdateRunsOrLiesUnfinished)
 {
     const QTemporaryDir folder;
