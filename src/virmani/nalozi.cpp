@@ -20,6 +20,13 @@ static Folder tidied(const Folder& data)
     return data;
 }
 
+void addCopy(Nalozi& into, VIRMANI& order)
+{
+    auto copy = into.newRow(order);
+    copy->red = order.rowNumber();
+    copy->ceo = copy->ostaje = order.iznos;
+}
+
 NoviNalozi::NoviNalozi(const Folder& data, int godina, const QString& mesec)
     : data_(tidied(data))
     , change_(VIRMANI::pathIn(data))

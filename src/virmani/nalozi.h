@@ -15,6 +15,9 @@ struct NALOG : VIRMANI {
 };
 using Nalozi = Work<NALOG>;
 
+/// Adds a copy of the stored order on which `order` stands: whatever amount it has is what the user wants to pay.
+void addCopy(Nalozi& into, VIRMANI& order);
+
 /// As long as it lives, nobody else changes what the orders are made of: who reads that after making this object reads
 /// all of another's work or nothing of it.
 class NoviNalozi

@@ -2,6 +2,7 @@
 #include "placanja.h"
 #include "libs/session/datum.h"
 #include "nalozi.h"
+#include "obaveze.h"
 #include "obracuni/nalozi_obracuna.h"
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
@@ -38,31 +39,52 @@ QString obracunNaloga(const VIRMANI& order)
     return QString("%1 %2/%3-%4").arg(order.ok, order.mesec).arg(order.godina.toInt()).arg(order.brdok.toInt());
 }
 
+/// Whether the run is still here that a payment was for.
+bool hasRun(const Folder& data, const PLACANJA& payment)
+{
+    if (!payment.nalog.startsWith(prevoz))
+        return Open<LD200>(data).find(payment.ok, payment.godina, payment.mesec, payment.brdok);
+    Open<LD830> runs(data);
+    for (auto& run : runs.range(payment.ok))
+        if (run.godina == payment.godina && run.mesec == payment.mesec && run.brdok == payment.brdok)
+            return true;
+    return false;
+}
+
 // --- what is still owed ----------------------------------------------------------------------------------------------
 
 struct Poslato {
     tables::RowNumber red;
-    QString racun, nalog;
+    QString racun;
+    QString nalog; ///< only its kind while no order of this run pays him; none: it stays with a deleted run
     double ostaje; ///< that no order has been found for
 };
 
-/// The payments of one kind in one run.
+/// The payments of one kind in one run, and in deleted ones of its month: they may be entered again under this number.
 class PlacanjaVrste
 {
 public:
-    PlacanjaVrste(PLACANJA& payments, const VIRMANI& run, const QString& ok, const QString& vrsta)
+    PlacanjaVrste(const Folder& data, PLACANJA& payments, const VIRMANI& run, const QString& ok, const QString& vrsta)
         : payments_(payments)
         , run_(run)
         , ok_(ok)
         , vrsta_(vrsta)
+        , brdok_(brdokOf(vrsta, run.brdok))
     {
-        for (auto& payment : payments.range(ok, run.godina, run.mesec, brdokOf(vrsta, run.brdok)))
-            if (payment.nalog.startsWith(vrsta)) {
-                if (payment.fajl.isEmpty())
-                    free_.push_back(payment.rowNumber());
-                else
-                    sent_[payment.kome].push_back({payment.rowNumber(), payment.racun, payment.nalog, payment.iznos});
-            }
+        std::map<int, bool> isDeleted; // by the number of a run
+        for (auto& payment : payments.range(ok, run.godina, run.mesec)) {
+            if (!payment.nalog.startsWith(vrsta))
+                continue;
+            const bool isOurs = payment.brdok == brdok_, isSent = !payment.fajl.isEmpty();
+            const auto [other, isNew] = isDeleted.try_emplace(payment.brdok.toInt());
+            if (isNew)
+                other->second = !isOurs && !hasRun(data, payment);
+            if (isSent && (isOurs || other->second))
+                sent_[payment.kome].push_back(
+                    {payment.rowNumber(), payment.racun, isOurs ? vrsta : QString(), payment.iznos});
+            else if (isOurs)
+                free_.push_back(payment.rowNumber());
+        }
     }
 
     void odbij(std::vector<Obaveza*>& orders)
@@ -70,10 +92,10 @@ public:
         int ordinal = 0;
         for (Obaveza* order : orders)
             order->broj = vrsta_ + QString::number(++ordinal).rightJustified(7 - vrsta_.size(), '0');
-        for (const bool sameAccount : {true, false})
+        for (const Slaganje fit : {istiIznos, istiRacun, istoLice})
             for (Obaveza* order : orders)
                 for (Deo& deo : order->delovi)
-                    find(deo, sameAccount, order->broj);
+                    find(deo, fit, order->broj);
         for (Obaveza* order : orders) {
             for (const Deo& deo : order->delovi) {
                 order->poslato += deo.poslato;
@@ -87,10 +109,9 @@ public:
     {
         for (const auto& [kome, all] : sent_)
             for (const Poslato& payment : all)
-                if (payments_.go(payment.red) && !(payments_.nalog == payment.nalog)) {
-                    payments_.nalog = payment.nalog;
-                    payments_.store();
-                }
+                if (!payment.nalog.isEmpty() && payments_.go(payment.red) &&
+                    !(payments_.nalog == payment.nalog && payments_.brdok == brdok_))
+                    take(payment);
         for (const Obaveza* order : orders)
             for (const Deo& deo : order->delovi)
                 if (const double due = stillOwed(deo); ROUND(due, 2) != 0)
@@ -101,25 +122,47 @@ public:
     }
 
 private:
+    /// Some get two orders, as the tax administration does for two returns: what has not changed finds its payment
+    /// first.
+    enum Slaganje { istiIznos, istiRacun, istoLice };
+
     static double stillOwed(const Deo& deo)
     {
         return deo.poslato == 0 ? deo.iznos : std::min(deo.iznos, deo.duguje - deo.poslato);
     }
 
-    void find(Deo& deo, bool sameAccount, const QString& nalog)
+    void find(Deo& deo, Slaganje fit, const QString& nalog)
     {
         const auto all = sent_.find(deo.kome);
         if (all == sent_.end())
             return;
         for (Poslato& payment : all->second) {
             const double open = ROUND(deo.duguje - deo.poslato, 2);
-            if ((sameAccount && payment.racun != deo.racun) || open * payment.ostaje <= 0)
+            if (open * payment.ostaje <= 0 || (fit != istoLice && payment.racun != deo.racun) ||
+                (fit == istiIznos && payment.ostaje != open))
                 continue;
             const double found = std::abs(open) < std::abs(payment.ostaje) ? open : payment.ostaje;
             deo.poslato = ROUND(deo.poslato + found, 2);
             payment.ostaje = ROUND(payment.ostaje - found, 2);
             payment.nalog = nalog;
         }
+    }
+
+    /// What this run does not owe stays with the deleted one, which may come back as two.
+    void take(const Poslato& payment)
+    {
+        PLACANJA rest;
+        rest.take(payments_);
+        rest.iznos = payments_.brdok == brdok_ ? 0 : payment.ostaje;
+        payments_.nalog = payment.nalog;
+        payments_.brdok = brdok_;
+        payments_.iznos = payments_.iznos - rest.iznos;
+        payments_.store();
+        if (rest.iznos == 0)
+            return;
+        payments_.leave();
+        payments_.take(rest);
+        payments_.append();
     }
 
     /// In the place of a payment that was never sent, so that printing a hundred times leaves no hundred deleted rows.
@@ -133,7 +176,7 @@ private:
         payments_.ok = ok_;
         payments_.godina = run_.godina;
         payments_.mesec = run_.mesec;
-        payments_.brdok = brdokOf(vrsta_, run_.brdok);
+        payments_.brdok = brdok_;
         payments_.nalog = order.broj;
         payments_.kome = deo.kome;
         payments_.racun = deo.racun;
@@ -147,6 +190,7 @@ private:
     PLACANJA& payments_;
     const VIRMANI& run_;
     const QString ok_, vrsta_;
+    const int brdok_;
     std::map<QString, std::vector<Poslato>> sent_;
     std::vector<tables::RowNumber> free_;
 };
@@ -163,7 +207,7 @@ void odbijPoslato(const Folder& data, const VIRMANI& run, std::vector<Obaveza>& 
         return;
     Open<PLACANJA> payments(data);
     for (auto& [kind, ofKind] : kinds) {
-        PlacanjaVrste all(payments, run, kind.first, kind.second);
+        PlacanjaVrste all(data, payments, run, kind.first, kind.second);
         all.odbij(ofKind);
         if (!run.ok.isEmpty())
             all.store(ofKind);
@@ -182,9 +226,8 @@ static double unsent(PLACANJA& payments, const VIRMANI& order)
 }
 
 /// The amount may have been changed by hand: the last payment takes the difference.
-static void noteFile(PLACANJA& payments, const VIRMANI& order, double iznos, const QString& fajl)
+static void noteFile(PLACANJA& payments, const VIRMANI& order, double iznos, bool again, const QString& fajl)
 {
-    const bool again = iznos > unsent(payments, order);
     tables::RowNumber last = 0;
     for (auto& payment : paymentsOf(payments, order))
         if (again || payment.fajl.isEmpty()) {
@@ -203,17 +246,23 @@ static void noteFile(PLACANJA& payments, const VIRMANI& order, double iznos, con
 
 void upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl)
 {
-    std::map<QString, std::pair<tables::RowNumber, double>> sums; // an order may have been copied by hand
+    struct Sum {
+        tables::RowNumber row = 0;
+        double iznos = 0;
+        bool again = false;
+    };
+    std::map<QString, Sum> sums; // an order may have been copied by hand
     for (auto& order : orders.rows())
         if (order.status && isOfRun(order) && !order.sifra.isEmpty()) {
-            auto& [row, sum] = sums[obracunNaloga(order) + order.sifra];
-            row = order.rowNumber();
-            sum += order.iznos;
+            Sum& sum = sums[obracunNaloga(order) + order.sifra];
+            sum.row = order.rowNumber();
+            sum.iznos += order.iznos;
+            sum.again |= order.iznos > order.ostaje;
         }
     Open<PLACANJA> payments(data);
-    for (const auto& [key, order] : sums)
-        if (orders.go(order.first))
-            noteFile(payments, orders, ROUND(order.second, 2), fajl);
+    for (const auto& [key, sum] : sums)
+        if (orders.go(sum.row))
+            noteFile(payments, orders, ROUND(sum.iznos, 2), sum.again, fajl);
 }
 
 // --- what the user is told -------------------------------------------------------------------------------------------
@@ -330,7 +379,7 @@ void upisiRanijePlaceno(const Folder& data, Nalozi& orders, const NeizvesniNaloz
     for (const auto row : placeni.redovi) {
         orders.go(row);
         if (const double due = unsent(payments, orders); due != 0)
-            noteFile(payments, orders, due, "placeno pre azuriranja programa");
+            noteFile(payments, orders, due, false, "placeno pre azuriranja programa");
         if (stored.go(tables::RowNumber(orders.red))) {
             stored.status = false;
             stored.store();
@@ -347,11 +396,14 @@ QStringList vecPoslato(const Folder& data, Nalozi& orders)
     for (auto& order : orders.rows()) {
         if (!isOfRun(order))
             continue;
-        const auto [kind, isNew] = kinds.try_emplace(obracunNaloga(order) + QString(order.sifra).left(1));
+        const QString nalog = order.sifra;
+        const auto [kind, isNew] = kinds.try_emplace(obracunNaloga(order) + nalog.left(1) + runWithin(nalog));
         if (isNew)
             kind->second = earlierFiles(data, order);
         const auto& [fajlovi, isUnknown] = kind->second;
-        order.ostaje = isUnknown ? double(order.ceo) : std::min(double(order.ceo), unsent(payments, order));
+        const double left = isUnknown ? double(order.ceo) : unsent(payments, order); // asked about apart
+        if (left == 0 || order.dat_edit.isBlank()) // else the user has changed the amount
+            order.ostaje = std::min(double(order.ostaje), left);
         order.store();
         if (order.ostaje >= order.ceo)
             continue;
@@ -372,7 +424,7 @@ void posaljiPonovo(const Folder& data, Nalozi& orders, bool ponovo)
         order.iznos = ponovo ? order.ceo : order.ostaje;
         order.status = order.iznos > 0;
         order.store();
-        if (ponovo && stored.go(tables::RowNumber(order.red))) {
+        if (order.status && stored.go(tables::RowNumber(order.red))) {
             stored.iznos = order.iznos;
             stored.status = true;
             stored.store();
@@ -389,8 +441,11 @@ QStringList umanjeniNalozi(Nalozi& orders)
         if (!order.status)
             notices << "Nalog je vec poslat datotekom. Nemojte ga placati ponovo!\n" + whole;
         else if (order.iznos < order.ceo)
-            notices << "Deo naloga je vec poslat, pa se placa samo razlika.\n" + whole + ", ostaje " +
-                           pictureOf(order.iznos, picture);
+            notices << (order.svrha3 == poSpecifikacijiBanke
+                            ? "Deo naloga je vec poslat, pa se placa samo razlika. Banci posaljite spisak samo onih na "
+                              "koje se odnosi!\n"
+                            : "Deo naloga je vec poslat, pa se placa samo razlika.\n") +
+                           whole + ", ostaje " + pictureOf(order.iznos, picture);
     }
     return notices;
 }

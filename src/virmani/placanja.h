@@ -27,8 +27,9 @@ struct Obaveza {
     double ostaje = 0;
 };
 
-/// Takes off what has been sent for the same run: first to the same account, then to whoever has another one now. The
-/// rest is noted as still to be sent, except for orders without a firm, which no file takes.
+/// Takes off what has been sent for the same run, or for a deleted one of its month: first to the same account, then to
+/// whoever has another one now. The rest is noted as still to be sent, except for orders without a firm, which no file
+/// takes.
 void odbijPoslato(const Folder& data, const VIRMANI& run, std::vector<Obaveza>&);
 
 /// Notes that this file pays the selected orders. What goes on purpose a second time takes the place of the first. An

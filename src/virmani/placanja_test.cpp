@@ -26,6 +26,18 @@ struct Payments : PaidRun {
         payout.store();
     }
     L wages() { return shown(Vir_banke_1(data, run), "iznos status"); }
+    /// All stored orders, as from their list.
+    Nalozi selected()
+    {
+        Nalozi orders;
+        Open<VIRMANI> stored(data);
+        for (auto& order : stored.rows()) {
+            order.status = true;
+            order.store();
+            addCopy(orders, order);
+        }
+        return orders.again();
+    }
 };
 
 TEST_F(Payments, NetPayIsHeldAgainstWhatEachWorkerHasGot)
@@ -100,9 +112,21 @@ TEST_F(Payments, ABudgetUserPaysTheDifferenceOfEachLevy)
     addToRun<LD230>({"sifra=2 sifdop=01 zaplacanje=20"});
     Open<PPPPD10> header(data);
     header.find("01", 2);
-    fill(header, "bop_pbr2=IZMENA bop_iznos=20");
+    fill(header, "izm_id=41 bop_pbr2=IZMENA bop_iznos=20");
     header.store();
     EXPECT_EQ(levies(), (L{"20|true", "90|false"}));
+    EXPECT_EQ(Vir_budzeta(data, run, Budzet()).razlika, 0) << "the portal asks for the difference too";
+}
+
+TEST_F(Payments, OfTwoReturnsTheOneThatHasChangedPaysTheDifference)
+{
+    addToRun<PPPPD10>({"brojpu=3 bop_iznos=50 bop_tr2=840484837 bop_pbr2=DRUGA bop_prima=Uprava"});
+    add<PPPPD20>(data, {"ok=01 brojpu=3 sifra=2 bruto=1"});
+    addToRun<LD230>({"sifra=1 sifdop=01 zaplacanje=300", "sifra=2 sifdop=01 zaplacanje=50"});
+    send(Vir_budzeta(data, run, Budzet()).orders.again(), "x.xml");
+    addToRun<LD230>({"sifra=1 sifdop=01 zaplacanje=20"});
+    EXPECT_EQ(shown(Vir_budzeta(data, run, Budzet()).orders.again(), "pbr2 iznos status").mid(2),
+              (L{"BOP|20|true", "DRUGA|50|false"}));
 }
 
 TEST_F(Payments, GoAgainOnlyOnPurpose)
@@ -120,6 +144,17 @@ TEST_F(Payments, GoAgainOnlyOnPurpose)
     EXPECT_EQ(wages(), (L{"300.3|false", "500|false"}));
     Nalozi again = Vir_banke_1(data, run);
     EXPECT_TRUE(vecPoslato(data, again).join("").endsWith("drugi.txt")) << "it took the place of the first";
+
+    addToRun<LD250>({"sifra=3 sifbank=160 tr=160-4-64 iznos=40"});
+    Nalozi dropped = Vir_banke_1(data, run);
+    vecPoslato(data, dropped);
+    posaljiPonovo(data, dropped, true); // and then no file is made
+    Nalozi rest = selected();
+    vecPoslato(data, rest);
+    posaljiPonovo(data, rest, false);
+    EXPECT_EQ(zbirNaloga(rest).iznos, 40);
+    send(std::move(rest), "treci.txt");
+    EXPECT_EQ(wages(), (L{"340.3|false", "500|false"}));
 }
 
 TEST_F(Payments, ForARunOlderThanTheMemoryTheUserSaysWhatWasPaid)
@@ -158,4 +193,76 @@ TEST_F(Payments, WhatWasDeletedOrDeclaredAnewMayHaveBeenPaidBefore)
     Open<PPPPD10> header(data);
     ASSERT_TRUE(header.find("01", 1));
     EXPECT_EQ(uncertain(Vir_prihoda(data, header)), 1);
+}
+
+TEST_F(Payments, OfWhoHasLeftTheRunCountForNobodyElse)
+{
+    addToRun<LD250>({"sifra=2 sifbank=105 tr=105-3-20 iznos=300 tiptr=1"});
+    send(Vir_banke_1(data, run), "prvi.txt");
+    change("1", 500, "");
+    Nalozi again = Vir_banke_1(data, run);
+    vecPoslato(data, again);
+    posaljiPonovo(data, again, true);
+    send(std::move(again), "drugi.txt");
+    EXPECT_EQ(wages(), (L{"300.3|false", "300|false"}));
+}
+
+TEST_F(Payments, OfADeletedRunCountForTheOneInItsPlace)
+{
+    send(Vir_banke_1(data, run), "plata.txt");
+    Open<PLACANJA> payments(data);
+    payments.setOrderOfEntry();
+    for (auto& payment : payments.rows()) {
+        payment.brdok = 2;
+        payment.store();
+    }
+    addToRun<LD200>({"dok=A brdok=2"});
+    EXPECT_EQ(wages(), (L{"300.3|true", "500|true"})) << "another run of the month";
+    Open<LD200> other(data);
+    ASSERT_TRUE(other.find("01", 2014, "05", 2));
+    other.erase();
+    change("1", 500, "iznos=200");
+    for (int times : {1, 2})
+        EXPECT_EQ(wages(), (L{"300.3|false", "200|false"})) << times;
+    add<LD250>(data, {"ok=01 godina=2014 mesec=05 brdok=4 sifra=1 sifbank=105 tr=105-1-26 iznos=310 tiptr=1"});
+    run.brdok = 4;
+    EXPECT_EQ(wages(), L{"10|true"}) << "it has come back as two";
+}
+
+TEST_F(Payments, AnAmountRaisedByHandIsNotTakenForSent)
+{
+    const auto raise = [&](const char* values) {
+        Vir_banke_1(data, run);
+        Open<VIRMANI> order(data);
+        order.last();
+        fill(order, values);
+        order.store();
+    };
+    send(Vir_por_i_dop(data, run), "porez.txt");
+    raise("iznos=600 dat_edit=2014-06-05T08:00:00");
+    Nalozi orders = selected();
+    EXPECT_EQ(vecPoslato(data, orders), L());
+
+    send(Vir_banke_1(data, run, {Korekcija::fiksni, 200}), "prvi.txt");
+    raise("iznos=350 dat_edit=2014-06-05T08:00:00");
+    Nalozi rest = selected();
+    vecPoslato(data, rest);
+    posaljiPonovo(data, rest, false);
+    EXPECT_EQ(zbirNaloga(rest).iznos, 350);
+    send(std::move(rest), "drugi.txt");
+    EXPECT_EQ(wages().last(), "500|false") << "of which 300 were left";
+}
+
+TEST_F(Payments, EachOtherIncomeOfAMonthHasItsOwn)
+{
+    const char* const income = "ok=01 godina=2014 mesec=05 ovp=601 bop_prima=Uprava bop_tr2=840-1 bop_iznos=10 ";
+    Open<PPPPD10> header(data);
+    for (const char* number : {"brojpu=12 bop_pbr2=A", "brojpu=13 bop_pbr2=B"})
+        add<PPPPD10>(data, {(QByteArray(income) + number).constData()});
+    header.find("01", 12);
+    Vir_prihoda(data, header);
+    header.find("01", 13);
+    send(Vir_prihoda(data, header), "drugi.txt");
+    Nalozi both = selected();
+    EXPECT_EQ(vecPoslato(data, both).filter("drugi.txt").size(), 1);
 }

@@ -115,7 +115,9 @@ NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet& bu
     vir_obustave_bu(orders, data, run);
     orders.vrsta = "D";
     double razlika = 0;
-    for (const auto& [bop, due] : returns)
-        razlika += vir_por_i_dop_bu(orders, due, bop) - bop.iznos;
+    for (const auto& [bop, due] : returns) {
+        const double levies = vir_por_i_dop_bu(orders, due, bop);
+        razlika += bop.izmena ? 0 : levies - bop.iznos;
+    }
     return {orders.replaceOld(), ROUND(razlika, 2)};
 }

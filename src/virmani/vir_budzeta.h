@@ -6,7 +6,7 @@
 
 struct NaloziBudzeta {
     Nalozi orders;  ///< net pay, deductions, and one for each tax and contribution of each return
-    double razlika; ///< the taxes and contributions, less what the portal wants for the returns
+    double razlika; ///< the taxes and contributions, less what the portal wants for the returns that amend none
 };
 /// They replace all orders of the run.
 NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet&);

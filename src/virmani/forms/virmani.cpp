@@ -145,15 +145,8 @@ private:
         into.setOrderOfEntry();
         forEachRow(table, [&] {
             if (table.status)
-                addCopy(into);
+                addCopy(into, table);
         });
-    }
-
-    void addCopy(Nalozi& into)
-    {
-        auto copy = into.newRow(table);
-        copy->red = table.rowNumber();
-        copy->ceo = table.iznos;
     }
 
     void print(const QString& layout)
