@@ -99,19 +99,9 @@ void forgetOldTags(const Folder& data)
     }
 }
 
-/// Of a table to which no form adds rows, those that a new installation has.
-template <class Type> void addMissing(const Folder& data, const QString& material)
+QString startingRowsOf(const AnyTable& table, const QString& material)
 {
-    Open<Type> rows(data);
-    Type delivered;
-    const Tsv starter(material + "/starter/" + QString::fromLatin1(nameOfType<Type>()) + ".tsv");
-    for (const auto& line : starter.lines()) {
-        fillRow(delivered, line);
-        if (rows.findSame(delivered))
-            continue;
-        rows.take(delivered);
-        rows.append();
-    }
+    return material + "/starter/" + QFileInfo(table.path()).completeBaseName().toUpper() + ".tsv";
 }
 
 } // namespace
@@ -143,9 +133,24 @@ void loadRows(AnyTable& table, const Tsv& rows)
 
 void addDeliveredRows(AnyTable& table, const QString& material)
 {
-    const QString rows = material + "/starter/" + QFileInfo(table.path()).completeBaseName().toUpper() + ".tsv";
-    if (QFile::exists(rows))
+    if (const QString rows = startingRowsOf(table, material); QFile::exists(rows))
         loadRows(table, Tsv(rows));
+}
+
+void addMissingRows(AnyTable& table, const QString& material, const std::function<void(const Row&)>& isThere)
+{
+    AnyTable delivered;
+    delivered.open(table.path());
+    const Tsv rows(startingRowsOf(table, material));
+    for (const auto& line : rows.lines()) {
+        fillRow(delivered, line);
+        if (!table.findSame(delivered)) {
+            table.take(delivered);
+            table.append();
+        } else if (isThere) {
+            isThere(delivered);
+        }
+    }
 }
 
 QString materialOfProgram()
@@ -194,8 +199,10 @@ void renewInstallation(const Folder& data, const QString& material)
 {
     forgetOldTags(data);
     makeInstallation(data, material);
-    addMissing<PODESAVANJA>(data, material);
-    addMissing<ROB130>(data, material);
+    Open<PODESAVANJA> settings(data); // no form adds rows to these
+    addMissingRows(settings, material);
+    Open<ROB130> kinds(data);
+    addMissingRows(kinds, material);
 }
 
 bool isInstallation(const Folder& data)

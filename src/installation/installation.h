@@ -26,6 +26,8 @@ void loadRows(AnyTable& table, const Tsv& rows);
 
 /// Gives an empty table the rows that a new installation has in it.
 void addDeliveredRows(AnyTable& table, const QString& material);
+/// Adds those of them that the table lacks. `isThere` is called on each other one, with what was delivered.
+void addMissingRows(AnyTable& table, const QString& material, const std::function<void(const Row&)>& isThere = {});
 
 /// Whether the program's tables lie there, not just anybody's folder of that name.
 bool isInstallation(const Folder& data);

@@ -54,7 +54,7 @@ template <class Type, class... Key> void exchangeIn(Type& table, Filing filing, 
 Filing filingOf(Rows<PPPPD10> returns)
 {
     for (const auto& header : returns)
-        if (header.status || !header.oznaka_pu.isEmpty() || !header.bop_prima.isEmpty())
+        if (header.status || isFiled(header))
             return Filing::filed;
     return Filing::open;
 }
@@ -95,18 +95,10 @@ void complete(Text& naziv, const QString& delivered)
 template <class Type> void addMissing(const Folder& data, const QString& material)
 {
     Open<Type> codes(data);
-    Type delivered;
-    const Tsv rows(material + "/starter/" + QString::fromLatin1(nameOfType<Type>()) + ".tsv");
-    for (const auto& line : rows.lines()) {
-        fillRow(delivered, line);
-        if (codes.findSame(delivered)) {
-            complete(codes.naziv, delivered.naziv);
-            codes.store();
-        } else {
-            codes.take(delivered);
-            codes.append();
-        }
-    }
+    addMissingRows(codes, material, [&codes](const Row& delivered) {
+        complete(codes.naziv, delivered.field(u"NAZIV")->value().toString());
+        codes.store();
+    });
 }
 
 } // namespace

@@ -40,13 +40,10 @@ bool isReturnOfIncome(const PPPPD10& header, int godina, const QString& mesec, c
 
 void mustNotBeClosed(const PPPPD10& header)
 {
-    if (!header.status)
-        return;
-    const QString oznaka = header.oznaka_pu.isEmpty() ? QString() : " (oznaka PU " + header.oznaka_pu + ")";
-    throw ErrorForUser(QString("Prijava br. %1%2 je zakljucena.\n"
-                               "Ako treba da se menja, otvorite je u spisku PPP-PD prijava (F12) i ponovite ovo.")
-                           .arg(header.brojpu.toInt())
-                           .arg(oznaka));
+    if (header.status)
+        throw ErrorForUser(nameOfReturn(header) +
+                           " je zakljucena.\n"
+                           "Ako treba da se menja, otvorite je u spisku PPP-PD prijava (F12) i ponovite ovo.");
 }
 
 static void deleteReturn(PPPPD10& header, PPPPD20& lines)

@@ -5,11 +5,6 @@
 #include "schema/eporezi.h"
 #include <QStringList>
 
-/// The portal has given it an identifier or payment data.
-inline bool isFiled(const PPPPD10& header)
-{
-    return !header.oznaka_pu.isEmpty() || !header.bop_prima.isEmpty();
-}
 /// It was corrected by hand, and names itself as the one that it amends, until the portal gives it a new identifier.
 inline bool amendsItself(const PPPPD10& header)
 {

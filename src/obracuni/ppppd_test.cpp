@@ -122,7 +122,7 @@ TEST(Returns, StayWhileClosedAndWhenFiled)
         header.store();
     };
     setFirst("status=1 oznaka_pu=41");
-    EXPECT_TRUE(refusalOf([&] { form(data); }).startsWith("Prijava br. 1 (oznaka PU 41) je zakljucena"));
+    EXPECT_TRUE(refusalOf([&] { form(data); }).startsWith("Prijava br. 1 (ID 41) je zakljucena"));
     EXPECT_EQ(numbers(data), (QList{1, 2}));
 
     setFirst("status=0");

@@ -125,7 +125,7 @@ TEST_F(PostedIncome, KeepsTheReturnThatWasFiledAndAmendsIt)
     header.oznaka_pu = "41";
     header.status = true;
     header.store();
-    EXPECT_TRUE(refusalOf([&] { unpostIncome(data, income); }).contains("oznaka PU 41"));
+    EXPECT_TRUE(refusalOf([&] { unpostIncome(data, income); }).contains("ID 41"));
     EXPECT_TRUE(income.status);
     header.status = false;
     header.store();

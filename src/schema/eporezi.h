@@ -67,6 +67,12 @@ struct PPPPD10 : Table<PPPPD10> {
     Tag      ppppd13    {this, "PPPPD13", ok, ovp, godina, mesec, brdok};
 };
 
+/// The portal has given the return an identifier or payment data.
+inline bool isFiled(const PPPPD10& header)
+{
+    return !header.oznaka_pu.isEmpty() || !header.bop_prima.isEmpty();
+}
+
 /// Withholding-tax return lines, one per recipient and payment code.
 struct PPPPD20 : Table<PPPPD20> {
     static constexpr const char* group = "OBRACUNI";

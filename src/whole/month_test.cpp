@@ -285,7 +285,7 @@ protected:
         EXPECT_EQ(open("ppppd10", "<Ctrl+End><Alt+S>").filter(old).size(), 1);
         EXPECT_EQ(open("virmani_ebanking", QString("<Enter>").repeated(6)).filter(old).size(), 1);
         user.says(0);
-        EXPECT_TRUE(inNewestRun("<Alt+S>").last().startsWith("Prijava br. 2 (oznaka PU 41) je zakljucena"));
+        EXPECT_TRUE(inNewestRun("<Alt+S>").last().startsWith("Prijava br. 2 (ID 41) je zakljucena"));
     }
 
     /// It names the first one, which stays as it was filed.
