@@ -171,6 +171,15 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
                    ("ok=01 sifra=2 vob=KRE kreditor=2 rata=500 oddatuma=2024-04-01" + entered).toLatin1().constData()});
           },
           {"Obustava je uneta: 1 Mira"}}},
+        {"a new deduction, and none was formed",
+         {[=](Mart& m) {
+              Open<LD240> lines(m);
+              for (auto& line : lines.range("01", 2024, "03", 2))
+                  line.erase();
+              m.calculate();
+              add<KRE240>(m, {("ok=01 sifra=1 vob=OBF kreditor=2 rata=500" + entered).toLatin1().constData()});
+          },
+          {"Stalne obustave nisu: 1 Mira", "Stalne obustave nisu: 2 Ana"}}},
         {"an instalment was skipped",
          {[](Mart& m) {
               Open<LD240> line(m);

@@ -47,7 +47,7 @@ private:
     const DeoObracuna deo_;
     const LD200& run_;
     PlateObracuna plate_;
-    const bool hasPayout_, isCalculated_, hasEarlier_, followsRegister_;
+    const bool isCalculated_, hasEarlier_, followsRegister_;
     Open<LD210> ofWorker_; ///< his payouts, one after the other
     Open<LD250> payouts_;
     Primedbe all_;
@@ -60,7 +60,6 @@ SporanObracun::SporanObracun(const Folder& data, LD200& run, DeoObracuna deo)
     , deo_(deo)
     , run_(run)
     , plate_(data, run)
-    , hasPayout_(!(run.bezisplate == "D"))
     , isCalculated_(run.zabrana.isEmpty() && QStringList{"", "K", "A"}.contains(run.dok))
     , hasEarlier_(!runsBefore(data, run).empty())
     , followsRegister_(isCalculated_ && !run.status && !areWagesSent(data, run))
@@ -99,8 +98,9 @@ Primedbe SporanObracun::primedbe()
     if (followsRegister_)
         findForgotten();
     if (deo_.isplate || deo_.obustave) {
-        all_.tekst << neformiraneObustave(data_, run_);
-        if (followsRegister_)
+        const QStringList notFormed = neformiraneObustave(data_, run_); // new ones among them
+        all_.tekst << notFormed;
+        if (followsRegister_ && notFormed.isEmpty())
             findNewDeductions();
     }
     return std::move(all_);
@@ -150,7 +150,7 @@ bool SporanObracun::isPaidForLaterMonth(const LD210& line)
 void SporanObracun::comparePaymentCode(const LD210& line)
 {
     const KAD120& worker = plate_.plata.radnik;
-    if (!hasPayout_ || line.sifplac == worker.sifplac || QDateTime(worker.dat_edit) <= QDateTime(line.dat_edit) ||
+    if (!run_.hasPayout() || line.sifplac == worker.sifplac || QDateTime(worker.dat_edit) <= QDateTime(line.dat_edit) ||
         (findPayoutBefore(line) && ofWorker_.sifplac == worker.sifplac) || isPaidForLaterMonth(line))
         return;
     tell("Sifra placanja radnika je promenjena u evidenciji posle obracuna. Ispravite je i u obracunu!",
@@ -209,7 +209,7 @@ bool SporanObracun::isPaidInFinal(const KAD120& worker)
     Open<LD200> runs(data_);
     Open<LD210> lines(data_);
     for (const auto& other : runs.range(run_.ok, run_.godina, run_.mesec))
-        if (other.dok != "A" && lines.find(run_.ok, run_.godina, run_.mesec, other.brdok, worker.sifra))
+        if (!other.isAdvance() && lines.find(run_.ok, run_.godina, run_.mesec, other.brdok, worker.sifra))
             return true;
     return false;
 }
@@ -217,7 +217,7 @@ bool SporanObracun::isPaidInFinal(const KAD120& worker)
 /// Who was entered after the run had been opened. Others the user has left out himself.
 void SporanObracun::findForgotten()
 {
-    if (run_.dok == "A" || run_.fond || !hasPayout_ || run_.dat_new.isBlank())
+    if (!run_.isFinal() || run_.dat_new.isBlank())
         return;
     Open<KAD120> workers(data_);
     for (const auto& worker : workers.range(run_.ok))
@@ -237,7 +237,7 @@ bool SporanObracun::isDue(const KRE240& deduction)
     };
     if (isClosed(deduction) || deduction.neaktivan || !holds(deduction.oddatuma, deduction.dodatuma))
         return false;
-    if (run_.dok == "A")
+    if (run_.isAdvance())
         return deduction.rataakont != 0;
     if (deduction.vob != "SIN" && deduction.vob != "SDP")
         return deduction.rata != 0 || deduction.stopa != 0;
@@ -249,7 +249,7 @@ bool SporanObracun::isDue(const KRE240& deduction)
 /// Entered after the run had been opened, and not in it. Others the user may have skipped.
 void SporanObracun::findNewDeductions()
 {
-    if (run_.fond || !hasPayout_ || run_.dat_new.isBlank())
+    if (run_.fond || !run_.hasPayout() || run_.dat_new.isBlank())
         return;
     Open<KRE240> deductions(data_);
     Open<LD210> pay(data_);

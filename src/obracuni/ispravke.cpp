@@ -59,7 +59,7 @@ static void warnOfAverage(const Folder& data, const LD200& run, const LD210& bef
                           QStringList& notices)
 {
     const LD210& line = plate.plata.line;
-    if (hoursOfLeave(line) == hoursOfLeave(before) || run.bezisplate == "D" || !isPaidByAverage(plate))
+    if (hoursOfLeave(line) == hoursOfLeave(before) || !run.hasPayout() || !isPaidByAverage(plate))
         return;
     const KAD120& worker = plate.plata.radnik;
     Open<LD210> earlier(data);

@@ -114,7 +114,7 @@ int monthOf(QDate day)
 Deductions::Deductions(const Folder& data, const LD200& run, QDate today, LD240& lines)
     : run_(run)
     , today_(today)
-    , isAdvance_(run.dok == "A")
+    , isAdvance_(run.isAdvance())
     , month_(run.godina.toInt() * 100 + QString(run.mesec).toInt())
     , pay_(data)
     , deduction_(data)
@@ -127,7 +127,7 @@ Deductions::Deductions(const Folder& data, const LD200& run, QDate today, LD240&
     deduction_.setOrder(deduction_.kre242);
     Open<LD200> runs(data);
     for (auto& other : runs.range(run.ok, run.godina, run.mesec))
-        if (!isAdvance_ && other.dok != "A" && other.brdok != run.brdok)
+        if (!isAdvance_ && !other.isAdvance() && other.brdok != run.brdok)
             otherFinals_.push_back(other.brdok.toInt());
 }
 
@@ -369,7 +369,7 @@ static bool takeAnything(auto shares, const LD210& line, PlateObracuna& plate)
 
 QStringList neformiraneObustave(const Folder& data, const LD200& run)
 {
-    if (!Open<KRE240>(data).find(run.ok) || run.fond || run.bezisplate == "D")
+    if (!Open<KRE240>(data).find(run.ok) || run.fond || !run.hasPayout())
         return {};
     Open<LD240> lines(data);
     if (isFormed(lines, run))

@@ -24,12 +24,15 @@ QStringList ObracunPlate(const Folder& data, LD200& run, LD210& line)
 /// A holiday bonus that the register has got or lost since then may be meant for another month.
 static void warnOfBonus(const LD200& run, const LD210& before, const PlataRadnika& plata, QStringList& notices)
 {
-    if (before.dp_regres != plata.line.dp_regres && !before.nemaregres && !(run.bezisplate == "D"))
-        notices << "Regres radnika je promenjen, jer je drugaciji u evidenciji radnika. Ako nije za ovaj mesec, "
-                   "ispravite \"Posebni regres\" i preracunajte obracun!\n" +
-                       nazivRadnika(plata.line.sifra, plata.radnik) + ": " +
-                       pictureOf(before.dp_regres, u"9,999,999.99") + " na " +
-                       pictureOf(plata.line.dp_regres, u"9,999,999.99");
+    if (before.dp_regres == plata.line.dp_regres || before.nemaregres || !run.hasPayout())
+        return;
+    QString notice = "Regres radnika je promenjen, jer je drugaciji u evidenciji radnika. Ako nije za ovaj mesec, "
+                     "ispravite \"Posebni regres\" i preracunajte obracun!";
+    if (plata.radnik.sa_regres) // it follows from the old one
+        notice += " Ako jeste, ispravite i satnicu: ugovorena plata sadrzi regres.";
+    notices << notice + "\n" + nazivRadnika(plata.line.sifra, plata.radnik) + ": " +
+                   pictureOf(before.dp_regres, u"9,999,999.99") + " na " +
+                   pictureOf(plata.line.dp_regres, u"9,999,999.99");
 }
 
 /// Calculates the workers of the run, each after `prepare` had a hand in his line and agreed.

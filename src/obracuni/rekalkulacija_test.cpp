@@ -102,6 +102,7 @@ TEST(Recalculation, TakesANewHolidayBonusFromTheRegisterAndNamesHim)
     Open<KAD120> worker(data);
     worker.find("01", "2");
     worker.regres_pos = 5000;
+    worker.sa_regres = true;
     worker.store();
     Open<LD210> line(data);
     line.find("01", 2024, "03", 2, "2");
@@ -109,7 +110,9 @@ TEST(Recalculation, TakesANewHolidayBonusFromTheRegisterAndNamesHim)
     EXPECT_EQ(line.dp_regres, 0) << "who only opens his line pays no more";
     const QStringList notices = rekalkulacija(data, run);
     ASSERT_EQ(notices.size(), 1);
-    EXPECT_TRUE(notices[0].endsWith("\n2 Mira Miric: 0.00 na 5,000.00")) << qPrintable(notices[0]);
+    EXPECT_TRUE(notices[0].endsWith("ispravite i satnicu: ugovorena plata sadrzi regres.\n"
+                                    "2 Mira Miric: 0.00 na 5,000.00"))
+        << qPrintable(notices[0]);
     line.reread();
     EXPECT_EQ(line.dp_regres, 5000);
     EXPECT_EQ(rekalkulacija(data, run), QStringList());
