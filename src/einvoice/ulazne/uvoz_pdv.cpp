@@ -90,8 +90,7 @@ static bool zeliOvakavPorez(const XmlDokImport& posao)
     return valuta.isEmpty() || valuta == "RSD" || ask("iznosi u valuti " + valuta.left(3));
 }
 
-// --- a cost
-// -----------------------------------------------------------------------------------------------------------
+// --- a cost ----------------------------------------------------------------------------------------------------------
 
 static bool isForeign(const F110& partner)
 {
@@ -174,8 +173,7 @@ Upis XmlDokImport::UveziRacunZaTroskove() const
     };
 }
 
-// --- advances
-// ---------------------------------------------------------------------------------------------------------
+// --- advances --------------------------------------------------------------------------------------------------------
 
 Upis XmlDokImport::UveziPlaceniAvans() const
 {
