@@ -42,7 +42,7 @@ QString obracunNaloga(const VIRMANI& order)
 /// Whether the run is still here that a payment was for.
 bool hasRun(const Folder& data, const PLACANJA& payment)
 {
-    if (!payment.nalog.startsWith(prevoz))
+    if (!QString(payment.nalog).startsWith(prevoz))
         return Open<LD200>(data).find(payment.ok, payment.godina, payment.mesec, payment.brdok);
     Open<LD830> runs(data);
     for (auto& run : runs.range(payment.ok))
@@ -72,6 +72,14 @@ public:
         , brdok_(brdokOf(vrsta, run.brdok))
     {
         std::map<int, bool> isDeleted; // by the number of a run
+        Open<LD200> ours(data);
+        ours.find(ok, run.godina, run.mesec, brdok_);
+        Open<LD210> lines(data);
+        // The number of a deleted run may have gone to another one, which does not have this worker.
+        const auto isOfNobody = [&](const PLACANJA& payment) {
+            return vrsta.startsWith(zarada) && QDateTime(payment.dat_new) < QDateTime(ours.dat_new) &&
+                   !lines.find(ok, run.godina, run.mesec, payment.brdok, payment.kome);
+        };
         for (auto& payment : payments.range(ok, run.godina, run.mesec)) {
             if (!payment.nalog.startsWith(vrsta))
                 continue;
@@ -79,7 +87,7 @@ public:
             const auto [other, isNew] = isDeleted.try_emplace(payment.brdok.toInt());
             if (isNew)
                 other->second = !isOurs && !hasRun(data, payment);
-            if (isSent && (isOurs || other->second))
+            if (isSent && (isOurs || other->second || isOfNobody(payment)))
                 sent_[payment.kome].push_back(
                     {payment.rowNumber(), payment.racun, isOurs ? vrsta : QString(), payment.iznos});
             else if (isOurs)
