@@ -23,7 +23,8 @@ PickList::PickList(Dialog& dialog, AnyTable& rows, std::vector<Column> columns, 
 void PickList::propose()
 {
     reload();
-    last();
+    if (!keepsRow)
+        last();
     if (isNeeded_)
         dialog_.allow(rows_.isOn());
 }

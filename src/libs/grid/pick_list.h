@@ -12,7 +12,8 @@ public:
     /// Without a row that is `needed` the dialog can only be left.
     PickList(Dialog&, AnyTable&, std::vector<Column>, bool needed = false);
 
-    void propose(); ///< the last of the rows as they are now
+    void propose();        ///< the last of the rows as they are now
+    bool keepsRow = false; ///< from now on the picked one is proposed again: for rows that are all taken one by one
 
 private:
     Dialog& dialog_;

@@ -15,11 +15,12 @@ public:
         header.setRange(values().zok);
         // A run's return has its number, and one that was entered by hand has no year.
         header.setFilter([this] { return header.brdok == 0 && header.godina != 0; });
-        new PickList(*this, header,
-                     {Column(header.brojpu, "Broj PU"), Column(header.ovp, "OVP").centre(),
-                      Column(header.dat_pla, "Dat.plac.").width(11), Column(header.opis, "Opis").width(24),
-                      Column(header.bop_iznos, "Iznos").picture(amountPicture).blankZero()},
-                     true);
+        auto* list = new PickList(*this, header,
+                                  {Column(header.brojpu, "Broj PU"), Column(header.ovp, "OVP").centre(),
+                                   Column(header.dat_pla, "Dat.plac.").width(11), Column(header.opis, "Opis").width(24),
+                                   Column(header.bop_iznos, "Iznos").picture(amountPicture).blankZero()},
+                                  true);
+        list->keepsRow = true;
     }
 
 private:
