@@ -239,6 +239,22 @@ TEST_F(Generators, BudgetUsersPayAWorkersLeviesUnderTheReturnThatDeclaresHim)
     EXPECT_EQ(razlika, 8);
 }
 
+TEST_F(Generators, ABudgetUsersAmendedReturnWantsOnlyWhatHasNotGoneYet)
+{
+    addToRun<LD230>({"sifra=1 sifdop=01 zaplacanje=300.33"});
+    Nalozi sent = Vir_budzeta(data, run, {}).orders.again();
+    snimiNaloge(data, sent, {{data.temporary.filePath("paket.xml"), "x"}});
+    addToRun<LD230>({"sifra=2 sifdop=01 zaplacanje=10"});
+    addToRun<PPPPD10>({"brojpu=3 izm_id=41 bop_iznos=10 bop_pbr2=IZMENA"});
+    Open<PPPPD10> first(data);
+    ASSERT_TRUE(first.find("01", 2));
+    first.oznaka_pu = "41";
+    first.store();
+    auto [orders, razlika] = Vir_budzeta(data, run, {});
+    EXPECT_EQ(shown(orders, "pbr2 iznos status").last(), "IZMENA|10|true");
+    EXPECT_EQ(razlika, 0);
+}
+
 TEST_F(Generators, CommutingIsPaidByTheReferenceOfItsOwnReturn)
 {
     add<KAD510>(data, {"ok=01 sifra=1 sifbank=205 tr=B", "ok=01 sifra=1 sifbank=105 tr=A"});

@@ -104,6 +104,16 @@ static double vir_por_i_dop_bu(NoviNalozi& orders, const std::map<QString, doubl
     return total;
 }
 
+/// What remains to be sent, less what the portal wants for an amended return: the rest has gone for the one before.
+static double differenceOfAmended(Nalozi& orders, const Bop& bop)
+{
+    double left = 0;
+    for (const auto& order : orders.rows())
+        if (order.status && order.sifra.startsWith(u"D") && order.pbr2 == bop.pbr2)
+            left += order.iznos;
+    return left == 0 ? 0 : left - bop.iznos;
+}
+
 NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet& budzet)
 {
     NoviNalozi orders(data, run);
@@ -116,8 +126,11 @@ NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet& bu
     orders.vrsta = "D";
     double razlika = 0;
     for (const auto& [bop, due] : returns) {
-        const double levies = vir_por_i_dop_bu(orders, due, bop);
-        razlika += bop.izmena ? 0 : levies - bop.iznos;
+        const double total = vir_por_i_dop_bu(orders, due, bop);
+        razlika += bop.izmena ? 0 : total - bop.iznos;
     }
-    return {orders.replaceOld(), ROUND(razlika, 2)};
+    Nalozi made = orders.replaceOld();
+    for (const auto& [bop, due] : returns)
+        razlika += bop.izmena ? differenceOfAmended(made, bop) : 0;
+    return {made.again(), ROUND(razlika, 2)};
 }

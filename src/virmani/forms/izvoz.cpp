@@ -92,15 +92,6 @@ bool mustHaveGoodAccounts(Nalozi& orders)
     return areGood;
 }
 
-/// The notices have told what is missing: no account can be corrected here.
-bool hasPaymentData(Nalozi& orders)
-{
-    for (auto& order : orders.rows())
-        if (order.status && jeNepotpun(order))
-            return false;
-    return true;
-}
-
 bool mustBeSaved(Nalozi& orders, const FajlNaloga& fajl)
 {
     if (!QFileInfo(fajl.path).dir().exists()) {
@@ -165,13 +156,21 @@ bool PonovnoSlanje::hasOrders(const QString& caption, Nalozi& orders)
     return orders.first();
 }
 
+bool imaPodatkeZaPlacanje(Nalozi& orders)
+{
+    for (auto& order : orders.rows())
+        if (order.status && jeNepotpun(order))
+            return false;
+    return true;
+}
+
 bool IzveziNaloge(Nalozi& orders, const QString& datoteka)
 {
     const Values& v = values();
     const Open<VIRMANI> stored(v.data); // so that nobody packs the table, and each order keeps its row
     showNotices("Izvoz naloga", nepotpuniNalozi(v.data, orders));
     const EBank* program = programOfFirm();
-    if (!program || !hasPaymentData(orders) || !mustHaveGoodAccounts(orders))
+    if (!program || !imaPodatkeZaPlacanje(orders) || !mustHaveGoodAccounts(orders))
         return false;
     const QString name = datoteka + '.' + program->extension;
     if (!ask("Izvoz virmana u eBanking ? \n" + name + zbirZaPitanje(zbirNaloga(orders))))

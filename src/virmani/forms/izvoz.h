@@ -13,6 +13,10 @@ private:
     std::optional<bool> answer_;
 };
 
+/// False when one of the selected orders can go into no file. `nepotpuniNalozi` tells the user what it lacks: nothing
+/// can be corrected in the order itself.
+bool imaPodatkeZaPlacanje(Nalozi& orders);
+
 /// Writes the selected ones into a file for the current firm's e-banking program, in its folder for these; they are
 /// then no longer selected among the stored ones. `datoteka` has no extension. The user is asked first, and told how it
 /// went.

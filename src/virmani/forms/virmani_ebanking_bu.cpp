@@ -2,6 +2,7 @@
 #include "izlaz/forms/sme_da_izadje.h"
 #include "izvoz.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/report/drukaj.h"
@@ -60,6 +61,10 @@ private:
     {
         const Folder& data = values().data;
         Nalozi orders = generate();
+        if (!imaPodatkeZaPlacanje(orders)) {
+            showNotices(windowTitle(), nepotpuniNalozi(data, orders));
+            return false;
+        }
         if (orders.first() && !smeDaIzadje(windowTitle(), primedbe(data, orders)))
             return false;
         if (!PonovnoSlanje().hasOrders(windowTitle(), orders))

@@ -176,11 +176,15 @@ TEST_F(OrderForms, OwnersPayWithOneRunOfTheMonth)
 TEST_F(OrderForms, WithoutThePortalsAnswerNoAccountIsBlamed)
 {
     addToRun<LD200>({"brdok=4 dok=K"});
-    user.types(QString("<Enter>").repeated(6));
-    openForm("virmani_ebanking");
-    EXPECT_EQ(user.read.filter("Prijava poreza nema podatke za placanje").size(), 1);
-    EXPECT_EQ(user.read.filter("losim").size(), 0);
-    EXPECT_EQ(written(), L{});
+    add<LD230>(data, {"ok=01 godina=2014 mesec=05 brdok=4 sifra=1 sifdop=01 zaplacanje=7"});
+    for (const auto& [form, dates] :
+         {std::pair{"virmani_ebanking", ""}, {"virmani_ebanking_bu", "09062014<Enter><Enter>09062014<Enter><Esc>"}}) {
+        user.types(QString("<Enter>").repeated(6) + dates);
+        openForm(form);
+        EXPECT_EQ(user.read.filter("Prijava poreza nema podatke za placanje").size(), 1) << form;
+        EXPECT_EQ(std::exchange(user.read, {}).filter("losim").size(), 0);
+        EXPECT_EQ(written(), L{}) << form;
+    }
 }
 
 TEST_F(OrderForms, NothingIsPrintedWhileAnOldOrderIsBeingChanged)
@@ -262,10 +266,10 @@ TEST_F(OrderForms, AnOtherIncomesTaxIsPaidOnceThePortalHasAnswered)
     add<PPPPD10>(
         data, {"ok=01 brojpu=3 godina=2014 mesec=05 ovp=601 bop_prima=Uprava bop_tr2=840 bop_pbr2=UGOVOR bop_iznos=40",
                "ok=01 brojpu=4 godina=2014 mesec=05 ovp=601", "ok=01 brojpu=5 bop_prima=Uprava"});
-    user.types("<Alt+E><Up><Alt+E><Esc>");
+    user.types("<Alt+E><Up><Alt+E><Alt+E><Esc>");
     openForm("pl_vir_prihodi");
     EXPECT_EQ(user.read.filter("Prvo unesite").size(), 1);
-    EXPECT_EQ(printed, L{"virman"});
+    EXPECT_EQ(printed, L(2, "virman")) << "the list stays where he is";
     EXPECT_EQ(stored("pbr2 iznos"), (L{"|1", "UGOVOR|40"}));
 }
 
