@@ -63,6 +63,25 @@ TEST_F(Payments, NetPayIsHeldAgainstWhatEachWorkerHasGot)
     EXPECT_EQ(wages(), (L{"100.1|false", "200.2|false"})) << "formed anew";
 }
 
+TEST_F(Payments, WhatWentForADeletedRunIsNotPaidAgainByAnother)
+{
+    send(Vir_banke_1(data, run), "plata.txt");
+    addToRun<LD200>({"brdok=4 dok=K dat_new=2014-06-01T08:00:00", "brdok=5 dok=K dat_new=2999-01-01T08:00:00"});
+    addToRun<LD250>({"brdok=4 sifra=2 sifbank=160 iznos=70", "brdok=5 sifra=2 sifbank=160 iznos=230.2"});
+    addToRun<LD210>({"sifra=1", "sifra=2"});
+    Open<LD200> runs(data);
+    const auto wagesOf = [&](int brdok) {
+        runs.find("01", 2014, "05", brdok);
+        return shown(Vir_banke_1(data, runs), "iznos");
+    };
+    EXPECT_EQ(wagesOf(5), L{"230.2"}) << "the other run is there";
+    Open<LD210> line(data);
+    line.find("01", 2014, "05", 3, "2");
+    line.erase(); // its number has gone to a run without him
+    EXPECT_EQ(wagesOf(4), L{"70"}) << "it was there already";
+    EXPECT_EQ(wagesOf(5), L{"30"});
+}
+
 TEST_F(Payments, PayInTwoPartsIsPaidOnce)
 {
     const auto half = [&] { return Vir_banke_1(data, run, {Korekcija::fiksni, 200}); };
