@@ -140,6 +140,8 @@ QStringList formirajPrevoz(const Folder& data, LD830& run)
         line.iznos = wholeFare(line);
         line.append();
     }
+    if (!imaStavke(data, run))
+        notices << "Niko nema relaciju za prevoz. Unesite je u Kadrovi, na strani Ostalo!";
     notices << preracunajPrevoz(data, run);
     change.commit();
     return notices;

@@ -54,3 +54,16 @@ void brisiPrijavuPrevoza(const Folder& data, LD830& run)
     run.store();
     change.commit();
 }
+
+void preuzmiPodnetuPrijavu(const Folder& data, LD830& run)
+{
+    Open<PPPPD10> headers(data);
+    headers.setOrder(headers.ppppd13);
+    const QSet<QString> amended = amendedBy(headers.range(run.ok));
+    for (const auto& header : headers.range(run.ok, run.ovp, run.godina, run.mesec, run.brdok))
+        if (isFiled(header) && !amended.contains(header.oznaka_pu)) {
+            run.brojpu = header.brojpu;
+            run.store();
+            return;
+        }
+}

@@ -163,6 +163,8 @@ private:
 
     void form_ppppd()
     {
+        if (table.ukporez == 0 && table.brojpu == 0 && !table.status)
+            preuzmiPodnetuPrijavu(values().data, table);
         if (table.ukporez == 0 && table.brojpu != 0 && !table.status)
             brisiPrijavuPrevoza(values().data, table);
         if (table.ukporez == 0 && table.brojpu == 0) // one that was filed has to be amended

@@ -99,6 +99,21 @@ TEST_F(IsplatePrevozaTest, APostedRunKeepsItsLinesAndItsReturn)
     EXPECT_EQ(returns.count(), 0);
 }
 
+TEST_F(IsplatePrevozaTest, ARunThatComesBackWithoutTaxAmendsWhatWasFiled)
+{
+    formsRun().types("<Alt+P>").does([this] {
+        ASSERT_TRUE(returns.first());
+        returns.oznaka_pu = "41";
+        returns.store();
+    });
+    user.types("<Del><Ins>05022024<Enter>01<Enter>90000<Enter>10<Enter>20<Enter><Alt+O><Alt+P><Esc>");
+    for (int box = 0; box < 6; ++box)
+        user.says(0);
+    openForm("ld830", "110");
+    EXPECT_EQ(returns.count(), 2);
+    EXPECT_TRUE(returns.last() && returns.izm_id == "41" && returns.akporez == 0);
+}
+
 TEST_F(IsplatePrevozaTest, ADeletedRunTakesItsReturnAlongButNoneThatIsClosed)
 {
     const auto close = [this](bool isClosed) {
