@@ -41,6 +41,15 @@ public:
     }
 
 private:
+    /// The reference of his orders always has this model, and the tax administration wants this code.
+    void init_user() override
+    {
+        if (!isNew())
+            return;
+        row.os_pl = "253";
+        row.kb = "97";
+    }
+
     bool proveraunosa() override
     {
         const bool hasDecision = row.iznos1 > 0 || row.iznoszdrav > 0 || row.iznosnezap > 0 || row.iznos2 > 0;

@@ -28,7 +28,7 @@ TEST_F(RegistriTest, AnOwnerWithADecisionHasAMunicipality)
 {
     add<KAD250>(data, {"ops=070 naziv=Palilula"});
     user.types("<Ins>0000001Vesna<Ctrl+Tab>433<Enter>12.480,50<Enter>840-1-74" + QString("<Enter>").repeated(8));
-    user.types("25397<Enter>070<Enter><PgDown><Esc>");
+    user.types("<Enter><Enter>070<Enter><PgDown><Esc>");
     openForm("vla120");
     EXPECT_EQ(user.read.size(), 1) << "the model is the last box, and the municipality was missing";
     Open<VLA120> owner(data);
