@@ -71,6 +71,13 @@ struct Mart : EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, 
         run.last();
         rekalkulacija(*this, run);
     }
+    /// To the first worker; the run stands on it then.
+    void payAdvance()
+    {
+        run.first();
+        Vir_banke_1(*this, run);
+        set<PLACANJA>("fajl=banka.txt", "01", 2024, "03", 1);
+    }
     QStringList causes(const Primedbe& all) const
     {
         QStringList causes;
@@ -107,6 +114,23 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
         {"nothing", {[](Mart&) {}, {}}},
         {"the advance was deleted",
          {[](Mart& m) { m.run.first(), deleteRun(m, m.run); }, {ofEarlier + "1 Mira", ofEarlier + "2 Ana"}}},
+        {"the advance was deleted after it had been paid",
+         {[](Mart& m) {
+              m.payAdvance();
+              deleteRun(m, m.run);
+              m.calculate();
+              form_ppppd(m, m.run);
+          },
+          {"Isplata br. 1: 1 Mira: 30,240.00"}}},
+        {"the advance was lowered after it had been paid",
+         {[](Mart& m) {
+              m.payAdvance();
+              m.set<LD210>("satnica=100", "01", 2024, "03", 1, "1");
+              rekalkulacija(m, m.run);
+              m.calculate();
+              form_ppppd(m, m.run);
+          },
+          {"Isplata br. 1: 1 Mira: poslato 30,240.00, sada 15,120.00"}}},
         {"the advance was corrected",
          {[](Mart& m) {
               m.set<LD210>("satnica=100", "01", 2024, "03", 1, "1");
@@ -203,6 +227,25 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
         Mart mart;
         change.make(mart);
         EXPECT_EQ(mart.ofRun(), change.told) << name;
+    }
+}
+
+TEST(Door, TellsThatNoFileHasPaidTheTaxBeforeAnAmendment)
+{
+    for (const char* paid : {"BOP", "another", ""}) {
+        Mart mart;
+        if (*paid)
+            add<PLACANJA>(mart,
+                          {(QByteArray("ok=01 godina=2024 mesec=03 brdok=2 nalog=D000001 fajl=banka.txt kome=") + paid)
+                               .constData()});
+        mart.set<LD210>("h_preko=8", "01", 2024, "03", 2, "2");
+        mart.calculate();
+        form_ppppd(mart, mart.run);
+        mart.set<PPPPD10>("akporez=2 oznaka_pu=42 bop_prima=Uprava bop_pbr2=RAZLIKA bop_iznos=1", "01", 3);
+        EXPECT_EQ(mart.ofRun().filter("Porez po"), QByteArray(paid) == "another"
+                                                       ? QStringList{"Porez po prijavi: Prijava br. 2 (ID 41): 1.00"}
+                                                       : QStringList())
+            << paid;
     }
 }
 

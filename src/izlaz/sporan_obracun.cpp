@@ -6,19 +6,10 @@
 #include "obracuni/plate_obracuna.h"
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
+#include "ranija_slanja.h"
 #include "schema/month_of_row.h"
 #include "sporna_prijava.h"
 #include "virmani/obaveze.h"
-
-/// Once the wages are on their way, the register changes for the months to come.
-static bool areWagesSent(const Folder& data, const LD200& run)
-{
-    Open<PLACANJA> payments(data);
-    for (const auto& payment : payments.range(run.ok, run.godina, run.mesec, run.brdok))
-        if (payment.nalog.startsWith(u"P") && !payment.fajl.isEmpty())
-            return true;
-    return false;
-}
 
 namespace
 {
@@ -93,6 +84,8 @@ Primedbe SporanObracun::primedbe()
             compareWithEarlier(line); // the last one: it calculates
     }
     all_.stanje = pay;
+    if (hasPayout_ && !run_.fond) // which stands by itself
+        all_.tekst << previsePoslato(data_, run_);
     if (isPaidByAccount_) // or all get cash
         all_.tekst << withoutAccount_;
     if (followsRegister_)
@@ -280,6 +273,6 @@ Primedbe primedbe(const Folder& data, const LD200& run, DeoObracuna deo)
     copy.take(run);
     Primedbe all = SporanObracun(data, copy, deo).primedbe();
     if (deo.prijava)
-        all.tekst << razlikeOdPrijave(data, run);
+        all.tekst << razlikeOdPrijave(data, run) << neplacenPorez(data, run);
     return all;
 }
