@@ -136,9 +136,9 @@ struct MasterRecord : Row {
     explicit MasterRecord(const QString& nameAndNumber)
     {
         naziv = nameAndNumber.section('|', 0, 0);
-        pib = barcode = nameAndNumber.section('|', 1);
+        pib = jmbg = barcode = nameAndNumber.section('|', 1);
     }
-    Text naziv{this, "NAZIV", 79}, pib{this, "PIB", 13}, barcode{this, "BARCODE", 13};
+    Text naziv{this, "NAZIV", 79}, pib{this, "PIB", 13}, jmbg{this, "JMBG", 13}, barcode{this, "BARCODE", 13};
 };
 
 TEST(ExchangeEntries, AreTheSameByTheirNumbersOrNames)
@@ -152,7 +152,9 @@ TEST(ExchangeEntries, AreTheSameByTheirNumbersOrNames)
                  {"F110", "Alfa|", "Beta|", false},
                  {"ROB120", "Hleb|", "Kompjuter|860", false},
                  {"ROB120", "Hleb|860", "Beli hleb|860", true},
-                 {"USL120", "Prevoz|861", "prevoz|860", true}};
+                 {"USL120", "Prevoz|861", "prevoz|860", true},
+                 {"KAD120", "Anic Ana|0101990715001", "Anic Ana|0202980710002", false},
+                 {"OS110", "Stolica|", "Automobil|", false}};
     for (const auto& each : cases) {
         const MasterRecord sent(each.sent), own(each.own);
         EXPECT_EQ(refusalOf([&] { mustBeSameEntry(each.table, sent, own); }) == "not refused", each.areSame)
@@ -173,6 +175,17 @@ TEST_F(Exchange, NoDocumentGoesToSomebodyElseWithThatCode)
         EXPECT_EQ(to.list<ROB020>("BRDOK"), "1");
         EXPECT_EQ(to.list<F110>("NAZIV1 PIB"), "Beta 100000022; Gama 100000033");
     }
+}
+
+TEST_F(Exchange, ADifferentDocumentWithANumberThatIsTakenIsNamed)
+{
+    const QString fields = "ORG VP BRDOK STATUS KOM SVEGA";
+    from.add<ROB020>(fields, {{"001", 21, 1, "2", "0000001", 1200}, {"001", 21, 2, "2", "0000001", 360}});
+    to.add<ROB020>(fields, {{"001", 21, 1, "", "0000002", 72'000}, {"001", 21, 2, "", "0000001", 360}});
+    const tables::RowNumber both[]{1, 2};
+    const auto ishod = to.reading(from.exported())->Uvezi_dokumente(*tabelaDokumenata("ROB020"), both);
+    ASSERT_EQ(ishod.notices.size(), 1);
+    EXPECT_TRUE(ishod.notices[0].contains("001/1/21: u fajlu") && ishod.notices[0].contains("72,000.00"));
 }
 
 TEST_F(Exchange, CostInvoicesAreKnownByTheirSupplierAndNumber)

@@ -2,8 +2,8 @@
 #pragma once
 #include "platform/tables/rows/row.h"
 
-/// Partners, articles and services.
+/// Partners, workers, articles, services, fixed assets and vehicles.
 bool saysWhoItIs(const QByteArray& table);
 
-/// An ErrorForUser that shows both entries when they are not the same partner, article or service.
+/// An ErrorForUser that shows both entries when they are not the same.
 void mustBeSameEntry(const QByteArray& table, const Row& sent, const Row& own);

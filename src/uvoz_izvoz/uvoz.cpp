@@ -5,6 +5,7 @@
 #include "konverzija.h"
 #include "platform/tables/salvage.h"
 #include "platform/text/dates.h"
+#include "platform/text/pictures.h"
 #include "platform/text/words.h"
 #include "rob/brojaci.h"
 #include "rob/rezervacije.h"
@@ -249,13 +250,38 @@ bool Uvoz::hasCostInvoice()
     return here >= inFile;
 }
 
+/// Both installations count from 1, so another document may have this number here.
+void Uvoz::tellIfOther(const TabelaDokumenata& documents)
+{
+    const Row &sent = iz(documents.name), &own = u(documents.name);
+    const char* amount = sent.field(u"SVEGA") ? "SVEGA" : sent.field(u"IZNOS") ? "IZNOS" : "DUG";
+    const auto agree = [&](const char* field) { return valueIn(sent, field) == valueIn(own, field); };
+    if (agree("KOM") && agree(documents.datum) && agree(amount))
+        return;
+    const auto shown = [&](const Row& header, AnyTable& partners, const QString& ok) {
+        const QString code = textIn(header, "KOM");
+        const bool isKnown = !code.isEmpty() && partners.find(ok, code);
+        return dateText(valueIn(header, documents.datum).toDate()) + ", " +
+               (isKnown ? textIn(partners, "NAZIV1") + ", " : QString()) +
+               pictureOf(numberIn(header, amount), u"9,999,999,999.99").trimmed();
+    };
+    const QString kind = documents.hasKinds() ? '/' + textIn(sent, "VP") : QString();
+    notices_ << QString("Nije uvezeno, jer ovde pod istim brojem postoji drugi dokument. Dajte mu slobodan broj tamo "
+                        "gde je fajl napravljen, pa ponovite izvoz.\n%1: u fajlu %2; ovde %3")
+                    .arg(documents.unitOf(sent).trimmed() + '/' + textIn(sent, documents.broj) + kind,
+                         shown(sent, iz("F110"), zok_iz), shown(own, u("F110"), zok_u));
+}
+
 /// A dispatch and its receipt are one transfer: the firm has it when it has either.
 bool Uvoz::PronadjiSlog(const TabelaDokumenata& documents)
 {
     if (documents.oblast == TabelaDokumenata::troskovi)
         return hasCostInvoice();
-    if (UIPodataka::PronadjiSlog(documents))
+    if (UIPodataka::PronadjiSlog(documents)) {
+        if (documents.broj)
+            tellIfOther(documents);
         return true;
+    }
     const Row& header = iz(documents.name);
     if (documents.is("ROB050") && numberIn(header, "VP") == 41)
         return u("ROB710").find(zok_u, textIn(header, "ORG1"), 31, numberIn(header, "BRDOK1"));

@@ -51,6 +51,7 @@ private:
     void importTogether(const TabelaDokumenata&, std::span<const tables::RowNumber>, std::vector<bool>& areNew);
     bool Uvezi_dokument(const TabelaDokumenata&);
     bool hasCostInvoice();
+    void tellIfOther(const TabelaDokumenata&);
     void mustKnowUnit(const TabelaDokumenata&);
     void AzurirajZadnjiBrDok(const TabelaDokumenata&);
     void convert(const QByteArray& table, Row& item);

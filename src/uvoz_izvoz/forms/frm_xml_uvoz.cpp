@@ -165,6 +165,9 @@ bool frmXMLUvoz(Uvoz& uvoz, const QString& par_fname, bool par_uvozsve)
         if (uvoz.par_ista_firma == Uvoz::drugaFirma)
             text += "\n\nFajl je izvezla firma sa drugim PIB-om ili maticnim brojem.\n"
                     "Njeni racuni se uvoze samo kao prijemnice (Nabavka).";
+        else if (uvoz.OdradjenKompletanUvoz())
+            text += "\n\nFajl ima dokumenta, ali ne za ono sto je izabrano na spisku.\n"
+                    "Izaberite drugi period, jedinicu ili vrstu, pa ponovite uvoz.";
         inform(text, "Informacija");
         return false;
     }

@@ -2,6 +2,7 @@
 #include "izvoz_uvoz_dokumenata.h"
 #include "frm_xml_uvoz.h"
 #include "libs/dialogs/attempt.h"
+#include "libs/session/current_firm.h"
 #include "libs/session/values.h"
 #include "platform/os/files.h"
 #include "uvoz_izvoz/fajl_razmene.h"
@@ -76,7 +77,11 @@ int Uvezi_Podatke(const Obim& obim, const QString& par_fname, bool par_uvozsve)
         return -1;
     }
     if (uvoz->par_ista_firma == Uvoz::drugaGodina) {
-        refuse("Poslovne godine tekuceg knjigovodstva i podataka koje uvozite se razlikuju !", "Greška");
+        refuse(QString("Poslovne godine tekuceg knjigovodstva i podataka koje uvozite se razlikuju !\n\n"
+                       "U fajlu je %1, a ovde %2. Promenite je ovde u Firme - korisnici, pa ponovite uvoz. "
+                       "Posle uvoza je vratite.")
+                   .arg(textIn(uvoz->skupovi.skup("F130"), "POSLGODINA"), textIn(CurrentFirm(), "POSLGODINA")),
+               "Greška");
         return Uvoz::drugaGodina;
     }
     if (!frmXMLUvoz(*uvoz, path, par_uvozsve) && uvoz->par_ista_firma == Uvoz::drugaFirma)

@@ -93,7 +93,7 @@ TEST_F(ExchangeByKeys, FilesThatDoNotBelongHereAreRefused)
     const std::pair<QByteArray, const char*> cases[] = {
         {"<a>", "Neuspešno ucitavanje XML fajla !\n("},
         {"<a/>", "Nema F130 !!!"},
-        {TestFirmaRazmene("01", "100000001", 2025).exported(), "Poslovne godine"},
+        {TestFirmaRazmene("01", "100000001", 2025).exported(), "U fajlu je 2025, a ovde 2026."},
         {TestFirmaRazmene("01", "200000002").exported(), "Ne postoje podaci za uvoz !!!\n\nFajl je izvezla firma"},
     };
     for (const auto& [bytes, said] : cases) {
