@@ -58,9 +58,10 @@ std::vector<Option> plainOptions(const QStringList& texts)
     return options;
 }
 
-/// The number at the beginning of an entry, such as 1 in "01.Januar"; -1 when there is none.
-static qint64 leadingNumber(const QString& text)
+/// The number at the beginning of an entry, such as 1 in "01.Januar" or " 1 - 01.01.2026"; -1 when there is none.
+static qint64 leadingNumber(const QString& entry)
 {
+    const QString text = entry.trimmed();
     const auto end = std::ranges::find_if_not(text, [](QChar sign) { return sign.isDigit(); });
     bool isNumber = false;
     const qint64 number = text.left(end - text.begin()).toLongLong(&isNumber);
@@ -94,6 +95,8 @@ protected:
         } else {
             box_.setCurrentIndex(row);
             emit box_.activated(row);
+            if (mayGoOn())
+                box_.setFocus(); // a list that it has changed takes the focus, and 12 would end at 1
         }
         return true;
     }
@@ -108,6 +111,16 @@ private:
         word_ = goesOn && !isRepeated ? word_ + sign : sign;
         const int row = find(word_, !goesOn || isRepeated ? here + 1 : here);
         return row < 0 && isDigit ? find(word_ = sign, here + 1) : row;
+    }
+
+    /// Whether one more digit could mean another entry.
+    bool mayGoOn() const
+    {
+        for (int i = 0; i < box_.count(); ++i)
+            if (const QString number = QString::number(leadingNumber(box_.itemText(i)));
+                number.size() > word_.size() && number.startsWith(word_))
+                return true;
+        return false;
     }
 
     int find(const QString& word, int from) const

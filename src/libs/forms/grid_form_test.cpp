@@ -9,12 +9,12 @@
 class BankeMesta : public ListForm<KAD290>
 {
 public:
-    BankeMesta()
+    explicit BankeMesta(const std::vector<Option>& places = {{"Nis", "Nis"}, {"Cacak", "Cacak"}})
         : ListForm("BANKE")
     {
         column(table.naziv, "NAZIV");
         mesto.set("Nis");
-        above().choice("Mesto", mesto, {{"Nis", "Nis"}, {"Cacak", "Cacak"}}).passedOver().then([this] {
+        above().choice("Mesto", mesto, places).passedOver().then([this] {
             run([this] { onlyIf([this] { return table.mesto == mesto.value().toString(); }); });
         });
     }
@@ -73,4 +73,23 @@ TEST(GridForm, givesTheKeysToTheControlAboveTheGrid)
     user.types("<Esc>");
     form.exec();
     EXPECT_EQ(user.read, QStringList());
+}
+
+TEST(GridForm, givesAllDigitsOfANumberToTheChoiceAboveTheGrid)
+{
+    EmptyTables<KAD290> data;
+    values().data = data;
+    BankeMesta form({{"Nis", " 5 - maj"}, {"okt", "10 - oktobar"}, {"dec", "12 - decembar"}, {"jan", " 1 - januar"}});
+    auto* choice = form.controls()[0]->widget();
+    TestUser user;
+    user.does([&] { choice->setFocus(); }).types("12").does([&] {
+        EXPECT_EQ(form.mesto.value(), "dec");
+        choice->setFocus();
+    });
+    user.types("1<Enter>").does([&] {
+        EXPECT_EQ(form.mesto.value(), "jan");
+        EXPECT_FALSE(choice->hasFocus());
+    });
+    user.types("<Esc>");
+    form.exec();
 }
