@@ -113,7 +113,7 @@ private:
         record["Year"] = QDate(head.datdok).year();
         record.GodinaPerioda = [day = QDate(head.datdok), periods](int code) {
             // Whoever keeps no periods means the nearest of the calendar.
-            const int month = code < prviKvartal ? code : 3 * (code - prviKvartal) + 1, later = month - day.month();
+            const int later = prviMesec(code) - day.month();
             return godinaPerioda(code, day, periods).value_or(day.year() + (later < -6) - (later > 6));
         };
         record.IzborPerioda = !dok.FinansijskiProknjizen();

@@ -27,6 +27,11 @@ std::optional<int> sifraMeseci(const PoreskiPeriod& period)
     return {};
 }
 
+int prviMesec(int code)
+{
+    return code < prviKvartal ? code : 3 * (code - prviKvartal) + 1;
+}
+
 int DajIndeksPoreskogPerioda(const PoreskiPeriod& period)
 {
     if (const auto code = sifraMeseci(period))

@@ -24,7 +24,8 @@ PoreskiPeriodi UcitajPoreskePeriode(const Folder& data, const QString& ok);
 /// Its code; none when it is neither a month nor a quarter of the calendar.
 std::optional<int> sifraMeseci(const PoreskiPeriod&);
 int DajIndeksPoreskogPerioda(const PoreskiPeriod&); ///< the same, with an ErrorForUser for none
-QString DajOpisPoreskogPerioda(int code);           ///< "January", as the first generation of the service says it
+int prviMesec(int code);
+QString DajOpisPoreskogPerioda(int code); ///< "January", as the first generation of the service says it
 int DajIndeksPoreskogPeriodaIzSifre(int code, int godina, const PoreskiPeriodi&); ///< the firm's number of it
 /// The year of the firm's period with these months that is nearest to the day; none when it has no such period.
 std::optional<int> godinaPerioda(int code, QDate, const PoreskiPeriodi&);

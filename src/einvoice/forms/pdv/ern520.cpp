@@ -34,13 +34,14 @@ private:
         choice("Poreski period", row.period, ponudaSifara(sifre::period, 2)).then([this] { proposeYear(); });
     }
 
-    /// December is reported in January. A year that he has typed stays.
+    /// December is reported in January, also by a firm that keeps no periods. A year that he has typed stays.
     void proposeYear()
     {
+        const QDate today = QDate::currentDate();
+        const int period = row.period.toInt(), lastTime = today.year() - (prviMesec(period) > today.month());
         if (isNew() && row.godina == proposed)
             row.godina = proposed =
-                godinaPerioda(row.period.toInt(), QDate::currentDate(), UcitajPoreskePeriode(values().data, row.ok))
-                    .value_or(proposed);
+                godinaPerioda(period, today, UcitajPoreskePeriode(values().data, row.ok)).value_or(lastTime);
     }
 
     bool isTyped(const Polje& polje) const

@@ -139,6 +139,16 @@ TEST_F(ProzoriEvidencija, ASummaryRecordIsTypedSentChangedAndCorrected)
     EXPECT_TRUE(row.first() && row.ern_kanal == 3);
 }
 
+TEST_F(ProzoriEvidencija, ASummaryRecordOfAFirmWithoutPeriodsIsOfNoYearToCome)
+{
+    const int thisYear = QDate::currentDate().year();
+    values().zposlgodina = thisYear + 1;
+    user.types("<Ins>ZE-1<Enter><Enter>J<PgDown><Esc>");
+    openForm("ern520_ze_2");
+    Open<ERN520> row(firm);
+    EXPECT_TRUE(row.first() && row.period == 1 && row.godina == thisYear);
+}
+
 TEST_F(ProzoriEvidencija, AGeneralRecordAddsUpAndLeavesOutWhatWasNotTyped)
 {
     user.types("<Ins>PE-1<Enter><Enter>J<PgDown>R-7<Enter><Enter>F<Enter><Enter><Enter>A-1; A-2;<Ctrl+Tab>"
