@@ -84,7 +84,7 @@ Primedbe SporanObracun::primedbe()
             compareWithEarlier(line); // the last one: it calculates
     }
     all_.stanje = pay;
-    if (hasPayout_ && !run_.fond) // which stands by itself
+    if (run_.hasPayout() && !run_.fond) // which stands by itself
         all_.tekst << previsePoslato(data_, run_);
     if (isPaidByAccount_) // or all get cash
         all_.tekst << withoutAccount_;
