@@ -72,18 +72,18 @@ TEST(Firme, TakeTheirInvoicesAlongToACorrectedTaxNumber)
 {
     const Firms data;
     const QString place = data.path + "/EFAKTURE/", number = "<Enter>" + QString("<Enter>").repeated(8);
-    for (const QString folder : {"100", "300"}) {
+    for (const QString folder : {"100000008", "100000207"}) {
         files::makeFolder(place + folder);
         files::save(place + folder + "/racun.xml", {});
     }
     TestUser user;
-    user.types("<Ctrl+Home>" + number + "100<PgDown>" + number + "200<PgDown>").does([&] {
-        EXPECT_TRUE(files::isFile(place + "200/racun.xml"));
+    user.types("<Ctrl+Home>" + number + "100000008<PgDown>" + number + "100000104<PgDown>").does([&] {
+        EXPECT_TRUE(files::isFile(place + "100000104/racun.xml"));
     });
-    user.types(number + "300<PgDown><Esc>");
+    user.types(number + "100000207<PgDown><Esc>");
     openForm("firme");
-    EXPECT_TRUE(files::isFile(place + "200/racun.xml"));
-    EXPECT_TRUE(user.read.value(0).contains("EFAKTURE/200")) << qPrintable(user.read.join('/'));
+    EXPECT_TRUE(files::isFile(place + "100000104/racun.xml"));
+    EXPECT_TRUE(user.read.value(0).contains("EFAKTURE/100000104")) << qPrintable(user.read.join('/'));
 }
 
 TEST(Firme, AreOpenedWhileOneIsChosen)
