@@ -58,6 +58,7 @@ struct Poslato {
     QString racun;
     QString nalog; ///< only its kind while no order of this run pays him; none: it stays with a deleted run
     double ostaje; ///< that no order has been found for
+    bool isOurs;   ///< or it went for a deleted run
 };
 
 /// The payments of one kind in one run, and in deleted ones of its month: they may be entered again under this number.
@@ -89,7 +90,7 @@ public:
                 other->second = !isOurs && !hasRun(data, payment);
             if (isSent && (isOurs || other->second || isOfNobody(payment)))
                 sent_[payment.kome].push_back(
-                    {payment.rowNumber(), payment.racun, isOurs ? vrsta : QString(), payment.iznos});
+                    {payment.rowNumber(), payment.racun, isOurs ? vrsta : QString(), payment.iznos, isOurs});
             else if (isOurs)
                 free_.push_back(payment.rowNumber());
         }
@@ -100,10 +101,11 @@ public:
         int ordinal = 0;
         for (Obaveza* order : orders)
             order->broj = vrsta_ + QString::number(++ordinal).rightJustified(7 - vrsta_.size(), '0');
-        for (const Slaganje fit : {istiIznos, istiRacun, istoLice})
-            for (Obaveza* order : orders)
-                for (Deo& deo : order->delovi)
-                    find(deo, fit, order->broj);
+        for (const bool ours : {true, false}) // what went for others is theirs as long as it can be
+            for (const Slaganje fit : {istiIznos, istiRacun, istoLice})
+                for (Obaveza* order : orders)
+                    for (Deo& deo : order->delovi)
+                        find(deo, ours, fit, order->broj);
         for (Obaveza* order : orders) {
             for (const Deo& deo : order->delovi) {
                 order->poslato += deo.poslato;
@@ -139,15 +141,15 @@ private:
         return deo.poslato == 0 ? deo.iznos : std::min(deo.iznos, deo.duguje - deo.poslato);
     }
 
-    void find(Deo& deo, Slaganje fit, const QString& nalog)
+    void find(Deo& deo, bool ours, Slaganje fit, const QString& nalog)
     {
         const auto all = sent_.find(deo.kome);
         if (all == sent_.end())
             return;
         for (Poslato& payment : all->second) {
             const double open = ROUND(deo.duguje - deo.poslato, 2);
-            if (open * payment.ostaje <= 0 || (fit != istoLice && payment.racun != deo.racun) ||
-                (fit == istiIznos && payment.ostaje != open))
+            if (payment.isOurs != ours || open * payment.ostaje <= 0 ||
+                (fit != istoLice && payment.racun != deo.racun) || (fit == istiIznos && payment.ostaje != open))
                 continue;
             const double found = std::abs(open) < std::abs(payment.ostaje) ? open : payment.ostaje;
             deo.poslato = ROUND(deo.poslato + found, 2);

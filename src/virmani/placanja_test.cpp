@@ -6,6 +6,7 @@
 #include "vir_prevoz.h"
 #include "vir_resenja.h"
 #include "vir_zarade.h"
+#include <random>
 
 using L = QStringList;
 
@@ -285,3 +286,105 @@ TEST_F(Payments, EachOtherIncomeOfAMonthHasItsOwn)
     Nalozi both = selected();
     EXPECT_EQ(vecPoslato(data, both).filter("drugi.txt").size(), 1);
 }
+
+namespace
+{
+
+/// A month in which runs come, go and come back under other numbers. Each pays 1,000 to some of four workers.
+struct RandomMonth : PaidRun, testing::WithParamInterface<int> {
+    RandomMonth()
+    {
+        Open<LD200> first(data);
+        first.first();
+        remove(first);
+    }
+
+    void open(int brdok)
+    {
+        addToRun<LD200>({("dok=K brdok=" + QByteArray::number(brdok)).constData()});
+        Open<LD200> fresh(data);
+        fresh.find("01", 2014, "05", brdok);
+        fresh.dat_new = QDateTime::currentDateTime();
+        fresh.store();
+        for (const char sifra : {'1', '2', '3', '4'})
+            if (chance() % 4 != 0) {
+                const QByteArray row = "sifbank=160 iznos=1000 brdok=" + QByteArray::number(brdok) + " sifra=" + sifra;
+                addToRun<LD210>({row.sliced(row.indexOf("brdok")).constData()});
+                addToRun<LD250>({row.constData()});
+                ++runs[brdok][sifra];
+            }
+    }
+    void remove(LD200& run)
+    {
+        const auto erase = [&run](auto&& lines) {
+            for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+                line.erase();
+        };
+        deleteOrders(data, run);
+        erase(Open<LD210>(data));
+        erase(Open<LD250>(data));
+        runs.erase(run.brdok.toInt());
+        run.erase();
+    }
+    void pay(const LD200& run)
+    {
+        Nalozi orders = Vir_banke_1(data, run);
+        vecPoslato(data, orders);
+        posaljiPonovo(data, orders, false);
+        if (zbirNaloga(orders).broj > 0)
+            snimiNaloge(data, orders, {{data.temporary.filePath(QString::number(++files)), "a"}});
+    }
+
+    double owed(char sifra)
+    {
+        double sum = 0;
+        for (auto& [brdok, workers] : runs)
+            sum += workers.contains(sifra) ? 1000 : 0;
+        return sum;
+    }
+    double sent(char sifra) const
+    {
+        double sum = 0;
+        Open<PLACANJA> payments(data);
+        for (const auto& payment : payments.rows())
+            if (payment.kome == QString(QLatin1Char(sifra)) && !payment.fajl.isEmpty())
+                sum += payment.iznos;
+        return sum;
+    }
+
+    std::mt19937 chance{unsigned(GetParam())};
+    std::map<int, std::map<char, int>> runs;
+    int files = 0;
+};
+
+} // namespace
+
+TEST_P(RandomMonth, SendsNobodyMoreThanHeWasOwedAndForgetsNobody)
+{
+    std::map<char, double> most;
+    for (int step = 0; step < 25; ++step) {
+        Open<LD200> run(data);
+        for (auto skipped = chance() % 3 + 1; skipped > 0 && run.next(); --skipped) {
+        }
+        if (!run.isOn())
+            run.last();
+        const auto what = chance() % 5;
+        if (!run.isOn() || (what == 0 && runs.size() < 3))
+            open(runs.contains(1) ? runs.rbegin()->first + 1 : 1);
+        else if (what == 1)
+            remove(run);
+        else
+            pay(run);
+        for (const char sifra : {'1', '2', '3', '4'}) {
+            most[sifra] = std::max(most[sifra], owed(sifra));
+            ASSERT_LE(sent(sifra), most[sifra]) << sifra << " after step " << step;
+        }
+    }
+    Open<LD200> run(data);
+    for (const auto& each : run.rows())
+        pay(each);
+    for (const char sifra : {'1', '2', '3', '4'})
+        EXPECT_GE(sent(sifra), owed(sifra)) << sifra;
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomMonth, testing::Range(1, 21));
