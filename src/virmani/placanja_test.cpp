@@ -299,8 +299,17 @@ struct RandomMonth : PaidRun, testing::WithParamInterface<int> {
         remove(first);
     }
 
+    /// The lowest one, or the next.
+    int freeNumber()
+    {
+        int lowest = 1;
+        while (runs.contains(lowest))
+            ++lowest;
+        return runs.empty() || chance() % 2 ? lowest : runs.rbegin()->first + 1;
+    }
     void open(int brdok)
     {
+        runs[brdok];
         addToRun<LD200>({("dok=K brdok=" + QByteArray::number(brdok)).constData()});
         Open<LD200> fresh(data);
         fresh.find("01", 2014, "05", brdok);
@@ -363,14 +372,12 @@ TEST_P(RandomMonth, SendsNobodyMoreThanHeWasOwedAndForgetsNobody)
 {
     std::map<char, double> most;
     for (int step = 0; step < 25; ++step) {
-        Open<LD200> run(data);
-        for (auto skipped = chance() % 3 + 1; skipped > 0 && run.next(); --skipped) {
-        }
-        if (!run.isOn())
-            run.last();
         const auto what = chance() % 5;
-        if (!run.isOn() || (what == 0 && runs.size() < 3))
-            open(runs.contains(1) ? runs.rbegin()->first + 1 : 1);
+        Open<LD200> run(data);
+        if (!runs.empty())
+            run.find("01", 2014, "05", std::next(runs.begin(), chance() % runs.size())->first);
+        if (runs.empty() || (what == 0 && runs.size() < 3))
+            open(freeNumber());
         else if (what == 1)
             remove(run);
         else
