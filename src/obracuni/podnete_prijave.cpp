@@ -258,6 +258,24 @@ void ZamenaPrijava::cancel(const QString& ok, const Prijava& filed)
                         .arg(brojpu);
 }
 
+/// What a deleted payout had taken off is declared by the ones after it, and its own return stays at the portal.
+void ZamenaPrijava::findDeclaredTwice(const QString& ok, const QList<int>& numbers)
+{
+    if (numbers.isEmpty() || !formed_.find(ok, numbers.first()) || formed_.brdok == 0 || !formed_.ovp.isEmpty())
+        return;
+    QSet<QString> recipients;
+    for (const int brojpu : numbers)
+        for (const auto& line : lines_.range(ok, brojpu))
+            recipients << line.sifra;
+    const QSet<QString> amended = amendedBy(filed_.range(ok));
+    for (const auto& header : filed_.range(ok))
+        if (isFiled(header) && !amended.contains(header.oznaka_pu) && header.ovp.isEmpty() && header.brdok != 0 &&
+            header.godina == formed_.godina && header.mesec == formed_.mesec && header.brdok <= formed_.brdok &&
+            read(header).primaoci.intersects(recipients) && isAbandoned(data_, header))
+            notices_ << nameOfReturn(header) + " i dalje vazi, a njena isplata je obrisana. Ako je necete uneti ponovo "
+                                               "pre ove, ponistite tu prijavu na portalu ePorezi!";
+}
+
 QList<int> ZamenaPrijava::amendBy(const QString& ok, const QList<int>& formed)
 {
     QList<Prijava> left;
@@ -284,5 +302,6 @@ QList<int> ZamenaPrijava::amendBy(const QString& ok, const QList<int>& formed)
     for (const auto& filed : std::exchange(earlier_, {}))
         if (!filed.jeNapustena)
             cancel(ok, filed);
+    findDeclaredTwice(ok, numbers);
     return numbers;
 }

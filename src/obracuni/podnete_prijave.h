@@ -72,6 +72,7 @@ private:
     void findAbandoned(const QString& ok, const QList<Prijava>& formed);
     int amendOne(const QString& ok, const Prijava& filed, const Prijava& formed);
     void cancel(const QString& ok, const Prijava& filed);
+    void findDeclaredTwice(const QString& ok, const QList<int>& numbers);
 
     const Folder data_;
     Open<PPPPD10> filed_;

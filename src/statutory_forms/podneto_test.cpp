@@ -226,3 +226,23 @@ TEST(FiledReturns, AreAmendedOnlyByTheirIdentifier)
     EXPECT_TRUE(refusalOf([&] { month.change("A", "pu_bruto=1"); }).contains("Upisite ID prijave"));
     EXPECT_EQ(month.header.count(), 4);
 }
+
+TEST(FiledReturns, OfADeletedAdvanceAreNamedWhenTheFinalRunDeclaresAll)
+{
+    const YearTables data;
+    FiledMonth month(data, "01");
+    month.run.first();
+    month.run.dok = "A";
+    month.run.store();
+    for (auto& header : month.header.rows())
+        if (header.brdok == 1 && header.ovp.isEmpty()) {
+            header.dok = "A";
+            header.store();
+        }
+    EXPECT_FALSE(month.enterRun(2).contains("i dalje vazi"));
+    month.run.first();
+    deleteRun(data, month.run);
+    month.run.last();
+    const QString told = month.change("A", "pu_bruto=300");
+    EXPECT_TRUE(told.contains("(ID 41) i dalje vazi")) << qPrintable(told);
+}
