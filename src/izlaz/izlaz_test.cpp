@@ -122,6 +122,12 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
               form_ppppd(m, m.run);
           },
           {"Isplata br. 1: 1 Mira: 30,240.00"}}},
+        {"the advance was deleted after it had been paid to one of them, and the final run is as it was",
+         {[](Mart& m) {
+              m.payAdvance();
+              deleteRun(m, m.run);
+          },
+          {ofEarlier + "2 Ana", "Isplata br. 1: 1 Mira: 30,240.00"}}},
         {"the advance was lowered after it had been paid",
          {[](Mart& m) {
               m.payAdvance();

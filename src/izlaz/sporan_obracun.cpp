@@ -42,6 +42,7 @@ private:
     Open<LD210> ofWorker_; ///< his payouts, one after the other
     Open<LD250> payouts_;
     Primedbe all_;
+    QStringList sentTooMuch_; ///< by payouts before this one
     QStringList withoutAccount_;
     bool isPaidByAccount_ = false; ///< somebody in this run
 };
@@ -69,6 +70,8 @@ void SporanObracun::tell(const QString& cause, const QString& detail)
 Primedbe SporanObracun::primedbe()
 {
     size_t pay = qHash(QString(run_.ok));
+    if (run_.hasPayout() && !run_.fond) // which stands by itself
+        sentTooMuch_ = previsePoslato(data_, run_);
     Open<LD210> lines(data_);
     for (const auto& line : lines.range(run_.ok, run_.godina, run_.mesec, run_.brdok)) {
         pay = qHashMulti(pay, QString(line.sifra), QString(line.sifplac), double(line.neto), double(line.akontacija),
@@ -84,8 +87,7 @@ Primedbe SporanObracun::primedbe()
             compareWithEarlier(line); // the last one: it calculates
     }
     all_.stanje = pay;
-    if (run_.hasPayout() && !run_.fond) // which stands by itself
-        all_.tekst << previsePoslato(data_, run_);
+    all_.tekst << sentTooMuch_;
     if (isPaidByAccount_) // or all get cash
         all_.tekst << withoutAccount_;
     if (followsRegister_)
@@ -114,6 +116,9 @@ void SporanObracun::compareWithEarlier(const LD210& line)
     plate_.plata.keepsBonus = true;
     plate_.calculate();
     const LD210& now = plate_.plata.line;
+    // What those say to do about him holds.
+    if (!sentTooMuch_.filter('\n' + nazivRadnika(line.sifra, plate_.plata.radnik) + ": ").isEmpty())
+        return;
     if (settledIn(now) != settledIn(line) || now.obustave != line.obustave) // shares are less what those have taken
         tell("Ranija isplata ovog meseca je menjana ili obrisana posle obracuna. Preracunajte ga: otvorite ga (F12) "
              "ako je zatvoren, pa \"Ispravi\"!");
