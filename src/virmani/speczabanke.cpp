@@ -52,7 +52,7 @@ QStringList Speczabanke::razlikaOdNaloga()
             ordered += payout.iznos;
             if (const double iznos = rest.value(payout.sifra); iznos != 0)
                 notices << "Ostali su vec placeni, pa nalog banci placa samo razliku. Na njenom spisku ostavite samo "
-                           "ove radnike!\n" +
+                           "ove radnike, sa ovim iznosima!\n" +
                                imeIPrezime(worker_) + ": " + pictureOf(iznos, picture);
         }
     if (ROUND(listed, 2) == ROUND(ordered, 2))
