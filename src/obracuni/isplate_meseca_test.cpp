@@ -263,6 +263,9 @@ TEST(Months, NameWhomTheUserHasToLookAt)
           {"", "ben=4 cas_rada=16" + paid, {"sifplac=202000 sati=160"}}},
          "Doprinos za staz sa uvecanim trajanjem za tekucu isplatu je manji od nule. Proverite ranije isplate u "
          "mesecu!"},
+        {{{"dok=A nmz=0", "ben=4 cas_rada=88 satnica=300 satnica3m=300", {"sifplac=203000 sati=88"}},
+          {"", "ben=4 cas_rada=88" + paid, {}}},
+         "Sifra placanja nema bruto u ovoj isplati, pa njen porez i doprinosi ne ulaze u prijavu."},
     };
     const Sifarnici lists = readLists();
     for (const auto& [payouts, notice] : cases) {

@@ -86,6 +86,7 @@ private:
     LD220* continued(const LD220& earlier);
     LD230* continued(const LD230& earlier);
     void setOff(const std::vector<Account>& accounts, const char* notice = nullptr);
+    void leaveToPaidCodes();
     void warnOfLeviesPaidBefore();
     double netPaidBefore() const;
 

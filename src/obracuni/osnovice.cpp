@@ -13,7 +13,10 @@ void ObracunRadnika::grantRelief()
 void ObracunRadnika::useRelief()
 {
     line.por_os_pre = earlierRelief;
-    const double ofMonth = std::min<double>(line.por_oslob, run.por_oslob - reliefElsewhere);
+    // Hours that an advance has paid may be the fund's later.
+    const double time = line.skraceno && line.proc_rsati != 0 ? line.proc_rsati / 100 : 1;
+    const double ofAllPayouts = run.por_oslob * std::max(time, shareOfFund());
+    const double ofMonth = std::min<double>(line.por_oslob, ofAllPayouts - reliefElsewhere);
     const double left = std::max(ofMonth - earlierRelief, 0.0);
     const double pension = std::min<double>(line.dod_pio, untaxedPension());
     const double room = std::max(line.uk_zarada - earlierGross - pension, 0.0);

@@ -89,7 +89,7 @@ template <class Line> void ObracunRadnika::F_UPIS_PU(Line& part, Payout& payout)
     take(ofContributions, payout.zdravstvo, part.zdravstvo);
     take(ofContributions, payout.nezap, part.nezap);
     // The return has no line without a gross. Some paras are left over when payouts are rounded one by one.
-    if (const double due = part.pu_porez + part.pio + part.zdravstvo + part.nezap;
+    if (const double due = part.pu_porez + part.pio + part.zdravstvo + part.nezap + part.benepio;
         hasPayout() && part.pu_bruto <= 0 && due > 0.05)
         tell("Sifra placanja nema bruto u ovoj isplati, pa njen porez i doprinosi ne ulaze u prijavu.",
              part.sifplac + ", " + QString::number(due, 'f', 2));

@@ -176,10 +176,33 @@ void ObracunRadnika::settleTaxes()
                                                 : nullptr);
             setOff(amounts);
         }
+    leaveToPaidCodes();
     for (auto& row : plata.dazbine)
         row.zaplacanje = row.status.isEmpty() ? addedLessSubsidy(row) : 0;
     if (plata.poruke.size() == noticesBefore)
         warnOfLeviesPaidBefore();
+}
+
+/// The return has no line for a payment code without a gross in this payout. What it still owes, those that have one
+/// owe instead.
+void ObracunRadnika::leaveToPaidCodes()
+{
+    const auto isPaid = [this](const LD230& levy) {
+        bool hasGross = !hasPayout();
+        forEachLine([&](const auto& part) { hasGross |= part.sifplac == levy.sifplac && part.vp_bruto > part.mfp4; });
+        return hasGross;
+    };
+    const auto leave = [](double owed, Number& settled, Number& settledOfOther) {
+        const double part = std::clamp(owed - settled, 0.0, std::max<double>(settledOfOther, 0));
+        settled += part;
+        settledOfOther -= part;
+    };
+    for (auto& from : plata.dazbine)
+        for (auto& to : plata.dazbine)
+            if (from.sifdop == to.sifdop && from.vpd == to.vpd && !isPaid(from) && isPaid(to)) {
+                leave(from.osnovica, from.osn_pret, to.osn_pret);
+                leave(from.iznos, from.iznos_pret, to.iznos_pret);
+            }
 }
 
 /// They may have been paid at a payment code that owes more than that of this payout, as one without a pay does.
