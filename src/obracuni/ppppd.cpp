@@ -110,6 +110,7 @@ private:
     Open<PPPPD20> line_;
     ZamenaPrijava zamena_;
     QList<int> formed_;
+    bool hasNothingNew_ = false;
     int lines_ = 0;        ///< in the return that is being written
     double daysLeft_ = 0;  ///< of the worker's month, for the lines to come
     QStringList lackDays_; ///< workers with days that another payout has declared
@@ -153,7 +154,10 @@ void SalaryReturns::form(const std::function<bool(const LD210&)>& belongs)
             onLowestBase += pay.donjidop.toInt();
         addWorker();
     }
-    if (header_.isOn()) {
+    if (header_.isOn() && lines_ == 0) { // earlier payouts of the month have declared all
+        header_.erase();
+        hasNothingNew_ = true;
+    } else if (header_.isOn()) {
         header_.nosnovica = onLowestBase;
         header_.store();
         formed_ << header_.brojpu.toInt();
@@ -281,7 +285,8 @@ QString SalaryReturns::report() const
 {
     QStringList told;
     if (formed_.isEmpty())
-        told << "Obracun nema radnika, pa prijava nije napravljena.";
+        told << (hasNothingNew_ ? "Sve je vec prijavljeno ranijim isplatama meseca, pa prijava nije napravljena."
+                                : "Obracun nema radnika, pa prijava nije napravljena.");
     else if (lackDays_.isEmpty())
         told << "Prenos uspesno zavrsen";
     else

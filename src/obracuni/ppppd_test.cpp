@@ -108,6 +108,9 @@ TEST(Returns, AreNotReportedForARunWithoutWorkers)
     add<LD200>(data, {"ok=01 godina=2024 mesec=02 brdok=2 dok=K"});
     EXPECT_TRUE(form(data).startsWith("Obracun nema radnika"));
     EXPECT_EQ(numbers(data), QList<int>());
+    add<LD210>(data, {"ok=01 godina=2024 mesec=02 brdok=2 sifra=1"}); // earlier payouts have paid him all
+    EXPECT_TRUE(form(data).startsWith("Sve je vec prijavljeno"));
+    EXPECT_EQ(numbers(data), QList<int>());
 }
 
 TEST(Returns, StayWhileClosedAndWhenFiled)
