@@ -39,16 +39,21 @@ QString obracunNaloga(const VIRMANI& order)
     return QString("%1 %2/%3-%4").arg(order.ok, order.mesec).arg(order.godina.toInt()).arg(order.brdok.toInt());
 }
 
+/// Stands on the commuting run of an order or a payment, which do not say its kind of income.
+bool findPrevoz(LD830& runs, const auto& key)
+{
+    for (const auto& run : runs.range(key.ok))
+        if (run.godina == key.godina && run.mesec == key.mesec && run.brdok == key.brdok)
+            return true;
+    return false;
+}
+
 /// Whether the run is still here that a payment was for.
 bool hasRun(const Folder& data, const PLACANJA& payment)
 {
-    if (!QString(payment.nalog).startsWith(prevoz))
-        return Open<LD200>(data).find(payment.ok, payment.godina, payment.mesec, payment.brdok);
-    Open<LD830> runs(data);
-    for (auto& run : runs.range(payment.ok))
-        if (run.godina == payment.godina && run.mesec == payment.mesec && run.brdok == payment.brdok)
-            return true;
-    return false;
+    if (Open<LD830> runs(data); QString(payment.nalog).startsWith(prevoz))
+        return findPrevoz(runs, payment);
+    return Open<LD200>(data).find(payment.ok, payment.godina, payment.mesec, payment.brdok);
 }
 
 // --- what is still owed ----------------------------------------------------------------------------------------------
@@ -61,7 +66,8 @@ struct Poslato {
     bool isOurs;   ///< or it went for a deleted run
 };
 
-/// The payments of one kind in one run, and in deleted ones of its month: they may be entered again under this number.
+/// The payments of one kind in one run, and those of its month whose run was deleted: it may have come back as this
+/// one.
 class PlacanjaVrste
 {
 public:
@@ -305,15 +311,10 @@ static QDateTime openedAt(const Folder& data, const VIRMANI& order)
     for (const auto& payment : payments.range(order.ok, order.godina, order.mesec))
         if (payment.nalog == (isPrevoz ? obrisanPrevoz : obrisanObracun))
             return payment.dat_new;
-    if (isPrevoz) {
-        Open<LD830> runs(data);
-        for (const auto& run : runs.range(order.ok))
-            if (run.godina == order.godina && run.mesec == order.mesec && run.brdok == order.brdok)
-                return run.dat_new;
-    } else if (Open<LD200> run(data); run.find(order.ok, order.godina, order.mesec, order.brdok)) {
-        return run.dat_new;
-    }
-    return {};
+    if (Open<LD830> run(data); isPrevoz)
+        return findPrevoz(run, order) ? QDateTime(run.dat_new) : QDateTime();
+    Open<LD200> run(data);
+    return run.find(order.ok, order.godina, order.mesec, order.brdok) ? QDateTime(run.dat_new) : QDateTime();
 }
 
 namespace
