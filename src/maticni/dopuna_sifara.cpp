@@ -5,6 +5,7 @@
 #include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "system/brojevi_bolovanja.h"
 #include <QRegularExpression>
 
 namespace
@@ -14,68 +15,44 @@ const char* const katalog = "1";
 
 // --- 201 and 202 -----------------------------------------------------------------------------------------------------
 
-/// An injury at work is paid in full, so it never pays less than sick leave.
-bool isBolovanje201(const Folder& data)
-{
-    Open<KAD620> injury(data), sickLeave(data);
-    return injury.find(katalog, "201") && sickLeave.find(katalog, "202") && injury.prc < sickLeave.prc;
-}
-
-void exchange(Text& code)
-{
-    const QString old = code;
-    if (old.startsWith(u"201"))
-        code = "202" + old.mid(3);
-    else if (old.startsWith(u"202"))
-        code = "201" + old.mid(3);
-}
-
-enum class Filing { open, filed }; ///< what was filed keeps the income type by which it was declared
-
-/// In all rows with this key. They are found before the first is stored: with its new key it could be met again.
-template <class Type, class... Key> void exchangeIn(Type& table, Filing filing, const Key&... key)
+/// In all rows of the catalogue. They are found before the first is stored: with its new key it could be met again.
+template <class Type> void exchangeIn(Type& codes)
 {
     std::vector<tables::RowNumber> found;
-    for (const auto& row : table.range(key...))
-        if (row.katalog == katalog)
-            found.push_back(row.rowNumber());
+    for (const auto& row : codes.range(katalog))
+        found.push_back(row.rowNumber());
     for (const auto number : found) {
-        table.go(number);
-        if constexpr (requires { table.ovp; })
-            if (filing == Filing::open)
-                exchange(table.ovp);
-        if constexpr (requires { table.sifplac; })
-            exchange(table.sifplac);
-        table.store();
+        codes.go(number);
+        razmeniBrojBolovanja(codes.ovp);
+        if constexpr (requires { codes.sifplac; })
+            razmeniBrojBolovanja(codes.sifplac);
+        codes.store();
     }
-}
-
-/// A return with payment data may lack its identifier.
-Filing filingOf(Rows<PPPPD10> returns)
-{
-    for (const auto& header : returns)
-        if (header.status || isFiled(header))
-            return Filing::filed;
-    return Filing::open;
 }
 
 /// By their payment codes payslips name them, and later payouts go on with those of an advance.
-void exchangeInRuns(const Folder& data)
+template <class Type> void exchangeInRuns(const Folder& data, const RazmenaBolovanja& razmena)
 {
-    Open<LD200> runs(data);
-    Open<LD220> compensations(data);
-    Open<LD230> levies(data);
-    Open<PPPPD10> returns(data);
-    Open<PPPPD20> declared(data);
-    returns.setOrder(returns.ppppd13);
-    for (const auto& run : runs.rows()) {
-        auto ofSalaries = returns.range(run.ok, "", run.godina, run.mesec, run.brdok);
-        const Filing filing = filingOf(ofSalaries);
-        exchangeIn(compensations, filing, run.ok, run.godina, run.mesec, run.brdok);
-        exchangeIn(levies, filing, run.ok, run.godina, run.mesec, run.brdok);
-        for (const auto& header : ofSalaries)
-            exchangeIn(declared, filing, header.ok, header.brojpu);
+    Open<Type> rows(data);
+    rows.setOrderOfEntry();
+    for (auto& row : rows.rows()) {
+        razmena.exchangeIn(row);
+        if (row.isChanged())
+            row.store();
     }
+}
+
+void exchangeEverywhere(const Folder& data)
+{
+    Open<KAD610> codes(data);
+    Open<KAD620> types(data);
+    Open<PPPPD10> returns(data);
+    exchangeIn(codes);
+    exchangeIn(types);
+    const RazmenaBolovanja razmena(&returns);
+    exchangeInRuns<LD220>(data, razmena);
+    exchangeInRuns<LD230>(data, razmena);
+    exchangeInRuns<PPPPD20>(data, razmena);
 }
 
 // --- the code lists --------------------------------------------------------------------------------------------------
@@ -92,10 +69,13 @@ void complete(Text& naziv, const QString& delivered)
         naziv = QString(own).remove(question);
 }
 
-template <class Type> void addMissing(const Folder& data, const QString& material)
+template <class Type> void addMissing(const Folder& data, const QString& material, bool knowsBolovanje = true)
 {
     Open<Type> codes(data);
-    addMissingRows(codes, material, [&codes](const Row& delivered) {
+    addMissingRows(codes, material, [&](const Row& delivered) {
+        if constexpr (requires { codes.ovp; })
+            if (!knowsBolovanje && (codes.ovp == "201" || codes.ovp == "202"))
+                return; // the question still waits for the user
         complete(codes.naziv, delivered.field(u"NAZIV")->value().toString());
         codes.store();
     });
@@ -106,15 +86,12 @@ template <class Type> void addMissing(const Folder& data, const QString& materia
 void dopuniSifrePlacanja(const Folder& data, const QString& material)
 {
     tables::Change change(KAD610::pathIn(data));
-    if (isBolovanje201(data)) {
-        Open<KAD610> codes(data);
-        Open<KAD620> types(data);
-        exchangeIn(codes, Filing::open, katalog);
-        exchangeIn(types, Filing::open, katalog);
-        exchangeInRuns(data);
-    }
-    addMissing<KAD610>(data, material);
-    addMissing<KAD620>(data, material);
+    Open<KAD620> types(data);
+    const Bolovanje bolovanje = brojBolovanja(&types);
+    if (bolovanje == Bolovanje::je201)
+        exchangeEverywhere(data);
+    addMissing<KAD610>(data, material, bolovanje != Bolovanje::nepoznato);
+    addMissing<KAD620>(data, material, bolovanje != Bolovanje::nepoznato);
     addMissing<KAD630>(data, material);
     addMissing<KAD710>(data, material);
     change.commit();

@@ -86,3 +86,27 @@ TEST_F(OlderOffice, NamesThatAskedForTheCatalogueAreAnswered)
     Open<KAD630> relief(data);
     EXPECT_TRUE(relief.find("1", "09") && QString(relief.naziv).contains("70 %"));
 }
+
+TEST_F(OlderOffice, WhereBothArePaidInFullTheirNamesTell)
+{
+    const struct {
+        const char *of201, *of202;
+        QString after;
+    } cases[] = {
+        {"Bolovanje (oznaku proveriti u Katalogu)", "Povreda (oznaku proveriti u Katalogu)", "Povreda, Bolovanje"},
+        {"Povreda", "Bolovanje", "Povreda, Bolovanje"},
+        {"Odsustvo (oznaku proveriti u Katalogu)", "Drugo", "Odsustvo (oznaku proveriti u Katalogu), Drugo"},
+    };
+    for (const auto& [of201, of202, after] : cases) {
+        Open<KAD620> types(data);
+        for (auto& type : types.rows())
+            type.erase();
+        addFields<KAD620>(data, QString("KATALOG=1|OVP=201|PRC=100|NAZIV=%1").arg(of201));
+        addFields<KAD620>(data, QString("KATALOG=1|OVP=202|PRC=100|NAZIV=%1").arg(of202));
+        const auto nameOf = [&](const char* ovp) { return types.find("1", ovp) ? QString(types.naziv) : QString(); };
+        for (int update = 0; update < 2; ++update) {
+            complete();
+            EXPECT_EQ(nameOf("201") + ", " + nameOf("202"), after);
+        }
+    }
+}

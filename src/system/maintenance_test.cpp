@@ -11,6 +11,7 @@
 #include "promena_oznake.h"
 #include "repare_data.h"
 #include "schema/einvoice.h"
+#include "schema/eporezi.h"
 #include "schema/exchange_rates.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
@@ -120,6 +121,30 @@ TEST(Transfer, KeepsTheKeysOfAFirmOnlyForThatFirm)
         add<SYS160>(data, {"OK=01 MFIN_APKEY=kljuc"});
         takeOverAll(old.path, data, SOURCE_FOLDER "/install");
         EXPECT_EQ(Open<SYS160>(data).count(), keys) << here << " / " << there;
+    }
+}
+
+TEST(Transfer, GivesSickLeaveFromAnOldInstallationTheNumberThatItHasHere)
+{
+    const char *const old201 = "katalog=1 ovp=201 prc=65", *const old202 = "katalog=1 ovp=202 prc=100";
+    for (const bool isAll : {false, true}) {
+        const EmptyTables<F130, KAD620, LD220, LD230, PPPPD10, PPPPD20> old, data;
+        add<KAD620>(old, {old201, old202});
+        add<KAD620>(data, {"katalog=1 ovp=201 prc=100", "katalog=1 ovp=202 prc=65"});
+        add<F130>(old, {"ok=01 pib=1"});
+        for (const QString number : {"1", "2"}) {
+            const QString run = "GODINA=2026|MESEC=11|BRDOK=" + number + "|BROJPU=" + number,
+                          code = run + "|KATALOG=1|OVP=201|SIFPLAC=201000";
+            addFields<PPPPD10>(old, run + (number == "1" ? "|OZNAKA_PU=41" : ""));
+            addFields<PPPPD20>(old, code);
+            addFields<LD220>(old, code);
+            addFields<LD230>(old, code);
+        }
+        isAll ? takeOverAll(old.path, data, SOURCE_FOLDER "/install") : void(importFirms(old.path, {"01"}, data));
+        EXPECT_EQ(rowsOf<LD220>(data, "ovp sifplac"), (QStringList{"201 202000", "202 202000"}))
+            << "the first is filed";
+        EXPECT_EQ(rowsOf<LD230>(data, "sifplac"), (QStringList{"202000", "202000"}));
+        EXPECT_EQ(rowsOf<PPPPD20>(data, "ovp"), (QStringList{"201", "202"}));
     }
 }
 

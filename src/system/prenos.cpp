@@ -1,5 +1,6 @@
 // Export, import and take-over.
 #include "prenos.h"
+#include "brojevi_bolovanja.h"
 #include "firm_folders.h"
 #include "installation/installation.h"
 #include "platform/os/files.h"
@@ -26,12 +27,15 @@ QString codeListOf(const QStringList& firms)
     return firms.isEmpty() ? QString() : partOfPath(firms.join('_') + '_');
 }
 
-static void appendCopy(const AnyTable& row, AnyTable& to, Field* leftOut = nullptr)
+static void appendCopy(const AnyTable& row, AnyTable& to, Field* leftOut = nullptr,
+                       const RazmenaBolovanja* razmena = nullptr)
 {
     to.leave();
     to.take(row);
     if (leftOut)
         leftOut->clear();
+    if (razmena)
+        razmena->exchangeIn(to);
     to.append();
 }
 
@@ -197,6 +201,16 @@ static QStringList takeFrom(const QString& folder, const Folder& data, const std
     return left;
 }
 
+/// None when both installations call sick leave by the same number.
+static std::optional<RazmenaBolovanja> razmenaIz(const QString& folder, const Folder& data)
+{
+    SourceTables source(folder, {"KAD620", "PPPPD10"}), own(data.path, {"KAD620"});
+    const Bolovanje there = brojBolovanja(source.find("KAD620")), here = brojBolovanja(own.find("KAD620"));
+    if (there == here || there == Bolovanje::nepoznato || here == Bolovanje::nepoznato)
+        return {};
+    return RazmenaBolovanja(source.find("PPPPD10"));
+}
+
 static void copyPictures(const QString& from, const Folder& data, const QString& kind)
 {
     const QString below = "/SYS/PICTURES/" + kind + '/';
@@ -208,12 +222,14 @@ static void copyPictures(const QString& from, const Folder& data, const QString&
 static QStringList takeRows(const QString& folder, const QStringList& firms, const Folder& data, const Telling& tell,
                             bool withSecrets)
 {
+    const auto razmena = razmenaIz(folder, data);
     return takeFrom(folder, data, firms, tell, [&](AnyTable* from, AnyTable& to) {
         Field* leftOut = withSecrets ? nullptr : secretOf(to);
+        const auto* exchange = razmena && RazmenaBolovanja::concerns(to) ? &*razmena : nullptr;
         if (from)
             forRowsOfFirms(*from, [&](const QString& ok) {
                 if (firms.contains(ok))
-                    appendCopy(*from, to, leftOut);
+                    appendCopy(*from, to, leftOut, exchange);
             });
     });
 }
@@ -233,11 +249,13 @@ QStringList takeOverFirms(const QString& old, const QStringList& firms, const Fo
 
 void takeOverAll(const QString& old, const Folder& data, const QString& material, const Telling& tell)
 {
+    const auto razmena = razmenaIz(old, data);
     takeFrom(old, data, {}, tell, [&](AnyTable* from, AnyTable& to) {
         if (!isKeptCodeTable(to.path()))
             to.removeAll();
+        const auto* exchange = razmena && RazmenaBolovanja::concerns(to) ? &*razmena : nullptr;
         for (bool on = from && from->first(); on; on = from->next())
-            appendCopy(*from, to);
+            appendCopy(*from, to, nullptr, exchange);
         if (!to.first())
             addDeliveredRows(to, material);
     });
