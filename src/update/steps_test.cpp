@@ -83,6 +83,7 @@ TEST(UpdateFailure, atAnyStepLeavesAllAsItWas)
     } cases[] = {{"Nije dostupna tabela : BAD.DBF", {}, put("DATA/SYS/BAD.DBF")},
                  {"Nesupelo arhiviranje", {}, put("ARHIVA/update_arh/RADNIK.FPT/in the way")},
                  {"Neuspelo kopiranje novih", {{"NOVI_FAJLOVI/zz/a"}}, put("zz")},
+                 {"Neuspelo kopiranje novih", {}, put("layouts/listic.txt.novo/nobody can write it")},
                  {"servisnih programa", {spoils, script("SERVIS_PRE/2.srv", "exit 1")}},
                  {"Neuspela izmena tabele : RADNIK",
                   {},

@@ -96,13 +96,18 @@ bool isCopyOf(const QString& original, const QString& copy)
     return one.atEnd();
 }
 
+QStringList changedSince(QStringList names, const QString& archive, const QString& now)
+{
+    names.removeIf([&](const QString& name) { return isCopyOf(archive + name, now + name); });
+    return names;
+}
+
 /// What was changed or has come since goes first: a full disk has no room for the old beside the new, and the journal
 /// would do its changes again.
 bool putDataBack(const Job& job, const Note& note)
 {
     const QString data = job.data() + '/', archive = archiveOfData(job) + '/';
-    QStringList changed = note.data;
-    changed.removeIf([&](const QString& file) { return isCopyOf(archive + file, data + file); });
+    const QStringList changed = changedSince(note.data, archive, data);
     if (const auto lost = std::ranges::find_if_not(changed, files::isFile, [&](auto& file) { return archive + file; });
         lost != changed.end())
         throw ErrorForUser("U arhivi nema datoteke " + archive + *lost);
@@ -111,10 +116,12 @@ bool putDataBack(const Job& job, const Note& note)
     return std::ranges::all_of(filesBelow(data), isGone) && putBack(job, changed, archive, data);
 }
 
+/// One that the user may not write has never been replaced.
 bool putFilesBack(const Job& job, const Note& note)
 {
+    const QString archive = note.archiveOfFiles(job);
     return std::ranges::all_of(note.added, [&](const QString& file) { return files::remove(job.start_dir + file); }) &&
-           putBack(job, note.replaced, note.archiveOfFiles(job), job.start_dir);
+           putBack(job, changedSince(note.replaced, archive, job.start_dir), archive, job.start_dir);
 }
 
 bool putProgramBack(const Job& job)
