@@ -3,6 +3,7 @@
 #include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "platform/tables/disk/paths.h"
+#include "platform/tables/files/dbf_header.h"
 #include "platform/text/tsv.h"
 #include "schema/catalogue.h"
 #include "schema/maticni.h"
@@ -211,18 +212,22 @@ bool isInstallation(const Folder& data)
     return isThere(F130::pathIn(data)) || isThere(SYS110::pathIn(data));
 }
 
-/// None when it is damaged: whoever opens it is offered to have it mended.
-static QByteArrayList fieldsIn(QFile& table)
+/// Which fields of this version the table lacks. None when it is damaged, also when only their names are, so that its
+/// rows are as long as this version's: whoever opens that one is offered to have it mended.
+static QByteArrayList missingFields(const TableType& type, QFile& table)
 {
-    QByteArrayList names;
-    table.seek(tables::dbfHeadSize);
-    for (QByteArray field = table.read(tables::dbfHeadSize);
-         field.size() == tables::dbfHeadSize && field[0] != tables::endOfFields;
-         field = table.read(tables::dbfHeadSize))
-        names += QByteArray(field.constData()).trimmed().toUpper();
-    return names;
+    tables::DbfHeader header;
+    if (header.readFields([&table](int bytes) { return table.read(bytes); }) ||
+        header.rowLength == tables::DbfHeader::ofNewTable(type.fields, false).rowLength)
+        return {};
+    QByteArrayList missing;
+    for (const auto& field : type.fields)
+        if (std::ranges::find(header.fields, field.name, &tables::FieldInfo::name) == header.fields.end())
+            missing += field.name;
+    return missing;
 }
 
+/// Looks into the files themselves, since it runs beside the program.
 QStringList missingIn(const Folder& data)
 {
     QStringList missing;
@@ -233,10 +238,9 @@ QStringList missingIn(const Folder& data)
         QFile file(files::find(type.pathIn(data) + ".DBF"));
         if (!file.exists())
             missing += name;
-        const QByteArrayList present = file.open(QFile::ReadOnly) ? fieldsIn(file) : QByteArrayList();
-        for (const auto& field : type.fields)
-            if (!present.isEmpty() && !present.contains(field.name))
-                missing += name + '.' + field.name;
+        else if (file.open(QFile::ReadOnly))
+            for (const QByteArray& field : missingFields(type, file))
+                missing += name + '.' + field;
     }
     return missing;
 }

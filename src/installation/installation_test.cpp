@@ -64,6 +64,10 @@ TEST(Installation, OfAnOlderVersionLacksTablesAndFields)
     tables::TableFile::create(KAD120::pathIn(data), older, {});
     QFile::remove(LD900::pathIn(data) + ".DBF");
     QFile::resize(KAD290::pathIn(data) + ".DBF", 0); // damaged, and can be mended
+    for (const auto& [path, at] : {std::pair(F130::pathIn(data), 32), std::pair(KAD100::pathIn(data), 32 + 16)}) {
+        QFile damaged(path + ".DBF"); // the name or the width of a field
+        ASSERT_TRUE(damaged.open(QFile::ReadWrite) && damaged.seek(at) && damaged.write("\x7F\x7F\x7F") == 3);
+    }
     EXPECT_EQ(missingIn(data), (QStringList{"KAD120." + KAD120().fieldInfos()[2].name, "LD900"}));
 }
 

@@ -67,34 +67,46 @@ QDate currentDate()
 
 } // namespace
 
-DbfHeader DbfHeader::read(const File& file)
+const char* DbfHeader::readFields(const std::function<QByteArray(int bytes)>& read)
 {
-    char head[dbfHeadSize];
-    if (file.readUpTo(0, head, dbfHeadSize) != dbfHeadSize || !isKnownKind(quint8(head[0])))
-        file.throwDamaged(QStringLiteral("this is no table"));
-    DbfHeader header;
-    header.kind = quint8(head[0]);
-    header.rowCount = numberAt<quint32>(head + 4);
-    header.length = numberAt<quint16>(head + 8);
-    header.rowLength = numberAt<quint16>(head + 10);
-    header.changes = file.isChanged() ? changesOf(file) : numberAt<quint32>(head + changesPlace);
-    header.flags = quint8(head[28]);
-    header.codePage = quint8(head[29]);
-    if (header.length <= dbfHeadSize || header.length > file.size())
-        file.throwDamaged(QStringLiteral("the list of fields is cut off"));
+    const QByteArray head = read(dbfHeadSize);
+    if (head.size() != dbfHeadSize || !isKnownKind(quint8(head[0])))
+        return "this is no table";
+    kind = quint8(head[0]);
+    rowCount = numberAt<quint32>(head.constData() + 4);
+    length = numberAt<quint16>(head.constData() + 8);
+    rowLength = numberAt<quint16>(head.constData() + 10);
+    changes = numberAt<quint32>(head.constData() + changesPlace);
+    flags = quint8(head[28]);
+    codePage = quint8(head[29]);
+    const QByteArray list = length > dbfHeadSize ? read(length - dbfHeadSize) : QByteArray();
+    if (list.isEmpty() || list.size() != length - dbfHeadSize)
+        return "the list of fields is cut off";
 
-    const QByteArray list = file.read(dbfHeadSize, header.length - dbfHeadSize);
     int place = 1;
     for (int at = 0; at < list.size() && list[at] != endOfFields; at += fieldSize) {
         if (at + fieldSize > list.size())
-            file.throwDamaged(QStringLiteral("the list of fields has no end"));
+            return "the list of fields has no end";
         const FieldInfo field = readField(list.constData() + at, place);
         place += field.width;
         if (!(list[at + 18] & isSystemField))
-            header.fields.push_back(field);
+            fields.push_back(field);
     }
-    if (header.fields.empty() || place != header.rowLength)
-        file.throwDamaged(QStringLiteral("the fields do not make up a row"));
+    return fields.empty() || place != rowLength ? "the fields do not make up a row" : nullptr;
+}
+
+DbfHeader DbfHeader::read(const File& file)
+{
+    DbfHeader header;
+    const char* fault = header.readFields([&file, at = 0](int bytes) mutable {
+        QByteArray next(bytes, '\0');
+        next.resize(file.readUpTo(std::exchange(at, at + bytes), next.data(), bytes));
+        return next;
+    });
+    if (fault)
+        file.throwDamaged(QString::fromLatin1(fault));
+    if (file.isChanged())
+        header.changes = changesOf(file);
     if (header.placeOf(header.rowCount + 1) > file.size())
         file.throwDamaged(QStringLiteral("the file ends before its last row"));
     return header;

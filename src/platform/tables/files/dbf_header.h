@@ -1,5 +1,6 @@
 // The head of a DBF file.
 #pragma once
+#include <functional>
 #include <QByteArray>
 #include <QString>
 #include <vector>
@@ -42,6 +43,8 @@ struct DbfHeader {
 
     /// Throws `damaged` when the file cannot be a table, or ends before its last row.
     static DbfHeader read(const File&);
+    /// For who only looks at the fields. `read` gives the next bytes of the file. Answers with what is wrong, or null.
+    const char* readFields(const std::function<QByteArray(int bytes)>& read);
     static DbfHeader ofNewTable(std::vector<FieldInfo> fields, bool withIndex);
     void write(File&) const; ///< of a new table
     /// Writes all that may differ after a change, also the mark behind the last row, and gives the table its next
