@@ -25,7 +25,8 @@ Bop uzmi_bop2(const Folder& data, const LD830& run)
 
 Bop bopOf(const PPPPD10& header)
 {
-    return {.datpla = header.bop_datpla,
+    return {.brojpu = header.brojpu.toInt(),
+            .datpla = header.bop_datpla,
             .svrha = header.bop_svrha,
             .prima = header.bop_prima,
             .tr2 = withBankApart(header.bop_tr2),

@@ -4,6 +4,7 @@
 
 /// All empty, and 0, for a payout without a return or with one whose payment data have not been entered.
 struct Bop {
+    int brojpu = 0; ///< of the return; 0: none
     QDate datpla;
     QString svrha;
     QString prima;

@@ -16,6 +16,7 @@
 struct Primedbe {
     QStringList tekst;
     std::optional<size_t> stanje = {}; ///< of the run: his answer holds until it changes. None: he is asked each time
+    QStringList obavestenja = {};      ///< what he only has to know
 };
 
 /// What of a payroll run leaves. Whether it still follows from the register and earlier payouts is looked at for all.

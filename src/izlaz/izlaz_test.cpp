@@ -71,17 +71,22 @@ struct Mart : EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, 
         run.last();
         rekalkulacija(*this, run);
     }
-    /// To the first worker; the run stands on it then.
-    void payAdvance()
+    /// To one of them; the run stands on it then.
+    void pay(int brdok, const QString& sifra = "1")
     {
-        run.first();
-        Vir_banke_1(*this, run);
-        set<PLACANJA>("fajl=banka.txt", "01", 2024, "03", 1);
+        Open<LD250> payout(*this);
+        ASSERT_TRUE(run.find("01", 2024, "03", brdok) && payout.find("01", 2024, "03", brdok, sifra));
+        Open<PLACANJA> fact(*this);
+        fact.take(payout);
+        fact.kome = payout.sifra;
+        fact.racun = payout.tr;
+        fill(fact, "nalog=P fajl=banka.txt");
+        fact.append();
     }
     QStringList causes(const Primedbe& all) const
     {
         QStringList causes;
-        for (const QString& notice : all.tekst)
+        for (const QString& notice : all.obavestenja + all.tekst)
             causes << notice.section(' ', 0, 2) + ": " + notice.section('\n', 1).replace(" :", ":").trimmed();
         return causes;
     }
@@ -116,27 +121,35 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
          {[](Mart& m) { m.run.first(), deleteRun(m, m.run); }, {ofEarlier + "1 Mira", ofEarlier + "2 Ana"}}},
         {"the advance was deleted after it had been paid",
          {[](Mart& m) {
-              m.payAdvance();
+              m.pay(1);
               deleteRun(m, m.run);
               m.calculate();
               form_ppppd(m, m.run);
           },
-          {"Isplata br. 1: 1 Mira: 30,240.00"}}},
+          {}}}, // the order for the final run is less by that
         {"the advance was deleted after it had been paid to one of them, and the final run is as it was",
          {[](Mart& m) {
-              m.payAdvance();
+              m.pay(1);
               deleteRun(m, m.run);
           },
-          {ofEarlier + "2 Ana", "Isplata br. 1: 1 Mira: 30,240.00"}}},
+          {ofEarlier + "1 Mira", ofEarlier + "2 Ana"}}},
         {"the advance was lowered after it had been paid",
          {[](Mart& m) {
-              m.payAdvance();
+              m.pay(1);
               m.set<LD210>("satnica=100", "01", 2024, "03", 1, "1");
               rekalkulacija(m, m.run);
               m.calculate();
               form_ppppd(m, m.run);
           },
-          {"Isplata br. 1: 1 Mira: poslato 30,240.00, sada 15,120.00"}}},
+          {}}},
+        {"the final run was lowered after it had been paid",
+         {[](Mart& m) {
+              m.pay(2, "2");
+              m.set<LD210>("satnica=500", "01", 2024, "03", 2, "2");
+              m.calculate();
+              form_ppppd(m, m.run);
+          },
+          {"Za plate je: 2 Ana: poslato 53,432.00, sada 38,312.00"}}},
         {"the advance was corrected",
          {[](Mart& m) {
               m.set<LD210>("satnica=100", "01", 2024, "03", 1, "1");
@@ -238,17 +251,17 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
 
 TEST(Door, TellsThatNoFileHasPaidTheTaxBeforeAnAmendment)
 {
-    for (const char* paid : {"BOP", "another", ""}) {
+    for (const char* paid : {"2", "7", ""}) {
         Mart mart;
         if (*paid)
-            add<PLACANJA>(mart,
-                          {(QByteArray("ok=01 godina=2024 mesec=03 brdok=2 nalog=D000001 fajl=banka.txt kome=") + paid)
-                               .constData()});
+            add<PLACANJA>(
+                mart, {(QByteArray("ok=01 godina=2024 mesec=03 brdok=2 nalog=D iznos=1 fajl=banka.txt kome=") + paid)
+                           .constData()});
         mart.set<LD210>("h_preko=8", "01", 2024, "03", 2, "2");
         mart.calculate();
         form_ppppd(mart, mart.run);
         mart.set<PPPPD10>("akporez=2 oznaka_pu=42 bop_prima=Uprava bop_pbr2=RAZLIKA bop_iznos=1", "01", 3);
-        EXPECT_EQ(mart.ofRun().filter("Porez po"), QByteArray(paid) == "another"
+        EXPECT_EQ(mart.ofRun().filter("Porez po"), QByteArray(paid) == "7"
                                                        ? QStringList{"Porez po prijavi: Prijava br. 2 (ID 41): 1.00"}
                                                        : QStringList())
             << paid;
@@ -283,7 +296,7 @@ TEST(Door, TellsWhatOrdersAreNoLongerMadeFrom)
           {}}},
         {"the wages are on their way, and she gets a new account",
          {[](Mart& m) {
-              m.set<PLACANJA>("fajl=banka.txt", "01", 2024, "03", 2);
+              m.pay(2);
               m.set<KAD510>("tr=160-4-64", "01", "2");
           },
           {}}},

@@ -1,82 +1,67 @@
 // Reads the memory of what was sent.
 #include "ranija_slanja.h"
 #include "eporezi/prijave.h"
-#include "eporezi/uzmi_bop.h"
 #include "maticni/radnici.h"
 #include "obracuni/podnete_prijave.h"
+#include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
-#include "schema/virmani.h"
-#include <map>
-
-static bool isSent(const PLACANJA& payment, const char16_t* kind)
-{
-    return payment.nalog.startsWith(kind) && !payment.fajl.isEmpty();
-}
+#include "schema/obustave.h"
+#include "virmani/dugovanja.h"
+#include "virmani/placanja.h"
 
 bool areWagesSent(const Folder& data, const LD200& run)
 {
-    Open<PLACANJA> payments(data);
-    for (const auto& payment : payments.range(run.ok, run.godina, run.mesec, run.brdok))
-        if (isSent(payment, u"P"))
-            return true;
-    return false;
+    double sent = 0;
+    Open<PLACANJA> facts(data);
+    for (const auto& fact : facts.range(run.ok, run.godina, run.mesec, run.brdok, vrste::plate))
+        sent += fact.iznos;
+    return ROUND(sent, 2) > 0;
 }
 
-/// What has gone to each worker from the payouts before this one, by their numbers.
-static std::map<std::pair<int, QString>, double> sentBefore(const Folder& data, const LD200& run)
+static QString nazivPrimaoca(const Folder& data, const QString& ok, const QString& vrsta, const QString& kome)
 {
-    std::map<std::pair<int, QString>, double> sums;
-    Open<PLACANJA> payments(data);
-    for (const auto& payment : payments.range(run.ok, run.godina, run.mesec))
-        if (payment.brdok < run.brdok && isSent(payment, u"P"))
-            sums[{payment.brdok.toInt(), payment.kome}] += payment.iznos;
-    return sums;
-}
-
-QStringList previsePoslato(const Folder& data, const LD200& run)
-{
-    QStringList notices;
-    Open<LD200> runs(data);
-    Open<LD210> lines(data);
-    Open<KAD120> worker(data);
-    const auto amount = [](double iznos) { return pictureOf(iznos, u"999,999,999.99"); };
-    for (const auto& [payout, sent] : sentBefore(data, run)) {
-        const auto& [brdok, sifra] = payout;
-        if (!lines.find(run.ok, run.godina, run.mesec, run.brdok, sifra))
-            continue;
-        worker.find(run.ok, sifra);
-        const QString name = nazivRadnika(sifra, worker) + ": ";
-        if (!runs.find(run.ok, run.godina, run.mesec, brdok)) {
-            notices << QString("Isplata br. %1 ovog meseca je obrisana, a plate su vec poslate u banku. Obrisite i "
-                               "isplate posle nje, pa ih sve unesite ponovo istim redom!\n")
-                               .arg(brdok) +
-                           name + amount(sent);
-            continue;
-        }
-        const double now = lines.find(run.ok, run.godina, run.mesec, brdok, sifra) ? double(lines.isplata_tr) : 0;
-        if (!runs.fond && sent - now >= 1) // the user may have rounded an order
-            notices << QString(
-                           "Isplata br. %1 ovog meseca je smanjena posto je poslata u banku, pa ova oduzima premalo. "
-                           "Proverite je, pa preracunajte ovu!\n")
-                               .arg(brdok) +
-                           name + "poslato " + amount(sent) + ", sada " + amount(now);
+    const QString sifra = vrsta == vrste::obustave ? radnikObustave(kome) : kome;
+    if (sifra.isEmpty()) { // a union or local community
+        Open<KRE220> creditor(data);
+        creditor.find(ok, kome.left(3), kome.mid(3));
+        return creditor.naziv;
     }
+    Open<KAD120> worker(data);
+    worker.find(ok, sifra);
+    return nazivRadnika(sifra, worker);
+}
+
+/// No advice to ask the money back: of that the memory would never learn.
+QStringList previsePoslato(const Folder& data, const Row& run, const QString& vrsta)
+{
+    static const QHash<QString, QString> names{
+        {vrste::plate, "plate"}, {vrste::obustave, "obustave"}, {vrste::prevoz, "prevoz"}};
+    const auto amount = [](double iznos) { return pictureOf(iznos, u"999,999,999.99"); };
+    QStringList notices;
+    VIRMANI key;
+    key.take(run);
+    if (names.contains(vrsta))
+        for (const Visak& visak : DugovanjaVrste(data, key.ok, key.godina.toInt(), key.mesec, vrsta[0]).visak())
+            notices << "Za " + names[vrsta] +
+                           " je poslato vise nego sto sada ima u obracunima ovog meseca. Razliku odbija sledeca "
+                           "isplata za isti mesec.\n" +
+                           nazivPrimaoca(data, key.ok, vrsta, visak.kome) + ": poslato " + amount(visak.poslato) +
+                           ", sada " + amount(visak.ima);
     return notices;
 }
 
-/// Whether a file has paid the tax of this reference. None when this cannot be known.
-static std::optional<bool> isTaxSent(const Folder& data, const LD200& run, const QString& reference)
+/// Whether the tax of this return has gone. None when this cannot be known.
+static std::optional<bool> isTaxSent(const Folder& data, const LD200& run, const PPPPD10& header)
 {
-    std::optional<bool> isSentByFile;
-    Open<PLACANJA> payments(data);
-    if (payments.find("") && QDateTime(run.dat_new) < QDateTime(payments.dat_new)) // the run is older than this memory
+    bool isSentByFile = false;
+    Open<PLACANJA> facts(data);
+    if (facts.find("") && QDateTime(run.dat_new) < QDateTime(facts.dat_new)) // the run is older than this memory
         return {};
-    for (const auto& payment : payments.range(run.ok, run.godina))
-        if (isSent(payment, u"D"))
-            isSentByFile = isSentByFile.value_or(false) || payment.kome == reference;
-    return isSentByFile;
+    for (const auto& fact : facts.range(run.ok, run.godina))
+        isSentByFile |= fact.nalog == vrste::porez;
+    return isSentByFile ? std::optional(poslatoZaPrijavu(data, header) > 0) : std::nullopt;
 }
 
 QStringList neplacenPorez(const Folder& data, const LD200& run)
@@ -92,7 +77,7 @@ QStringList neplacenPorez(const Folder& data, const LD200& run)
             continue;
         for (const auto& old : amended.range(run.ok))
             if (old.oznaka_pu == header.izm_id && old.brojpu != header.brojpu && old.bop_iznos > 0 &&
-                !isTaxSent(data, run, bopOf(old).pbr2).value_or(true))
+                !isTaxSent(data, run, old).value_or(true))
                 notices << "Porez po prijavi koja je izmenjena nije poslat u banku, a nov nalog placa samo razliku. "
                            "Ako nije placen, platite i njega!\n" +
                                nameOfReturn(old) + ": " + pictureOf(old.bop_iznos, u"999,999,999.99");

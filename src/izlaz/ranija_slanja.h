@@ -2,6 +2,7 @@
 #pragma once
 #include <QStringList>
 
+class Row;
 struct Folder;
 struct LD200;
 
@@ -10,9 +11,9 @@ bool areWagesSent(const Folder& data, const LD200& run);
 
 // The answers are notices for the user.
 
-/// Whom payouts before this one have sent more than they have for him now, or that were deleted since: this one takes
-/// off too little, and pays it again.
-QStringList previsePoslato(const Folder& data, const LD200& run);
+/// Who has got more than the runs of this one's month have for him now, by orders of this kind (virmani/dugovanja.h).
+/// Taxes have notices of their own.
+QStringList previsePoslato(const Folder& data, const Row& run, const QString& vrsta);
 /// The tax of returns that were amended before any file had paid it: the new order is for the difference alone. Nothing
 /// for a firm that pays its taxes without files.
 QStringList neplacenPorez(const Folder& data, const LD200& run);

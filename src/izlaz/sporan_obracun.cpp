@@ -9,6 +9,7 @@
 #include "ranija_slanja.h"
 #include "schema/month_of_row.h"
 #include "sporna_prijava.h"
+#include "virmani/dugovanja.h"
 #include "virmani/obaveze.h"
 
 namespace
@@ -24,6 +25,7 @@ public:
 private:
     void tell(const QString& cause, const QString& detail = {});
     void compareWithEarlier(const LD210& line);
+    QStringList ofLaterRuns();
     void comparePaymentCode(const LD210& line);
     void comparePeriod(const LD210& line);
     void comparePayouts(const LD210& line);
@@ -42,7 +44,6 @@ private:
     Open<LD210> ofWorker_; ///< his payouts, one after the other
     Open<LD250> payouts_;
     Primedbe all_;
-    QStringList sentTooMuch_; ///< by payouts before this one
     QStringList withoutAccount_;
     bool isPaidByAccount_ = false; ///< somebody in this run
 };
@@ -70,8 +71,10 @@ void SporanObracun::tell(const QString& cause, const QString& detail)
 Primedbe SporanObracun::primedbe()
 {
     size_t pay = qHash(QString(run_.ok));
-    if (run_.hasPayout() && !run_.fond) // which stands by itself
-        sentTooMuch_ = previsePoslato(data_, run_);
+    if (deo_.isplate)
+        all_.obavestenja << previsePoslato(data_, run_, vrste::plate);
+    if (deo_.obustave)
+        all_.obavestenja << previsePoslato(data_, run_, vrste::obustave);
     Open<LD210> lines(data_);
     for (const auto& line : lines.range(run_.ok, run_.godina, run_.mesec, run_.brdok)) {
         pay = qHashMulti(pay, QString(line.sifra), QString(line.sifplac), double(line.neto), double(line.akontacija),
@@ -87,7 +90,7 @@ Primedbe SporanObracun::primedbe()
             compareWithEarlier(line); // the last one: it calculates
     }
     all_.stanje = pay;
-    all_.tekst << sentTooMuch_;
+    all_.tekst << ofLaterRuns();
     if (isPaidByAccount_) // or all get cash
         all_.tekst << withoutAccount_;
     if (followsRegister_)
@@ -116,12 +119,33 @@ void SporanObracun::compareWithEarlier(const LD210& line)
     plate_.plata.keepsBonus = true;
     plate_.calculate();
     const LD210& now = plate_.plata.line;
-    // What those say to do about him holds.
-    if (!sentTooMuch_.filter('\n' + nazivRadnika(line.sifra, plate_.plata.radnik) + ": ").isEmpty())
-        return;
     if (settledIn(now) != settledIn(line) || now.obustave != line.obustave) // shares are less what those have taken
         tell("Ranija isplata ovog meseca je menjana ili obrisana posle obracuna. Preracunajte ga: otvorite ga (F12) "
              "ako je zatvoren, pa \"Ispravi\"!");
+}
+
+/// The payouts of the month that were calculated before this one was changed: nobody looks at them again by himself.
+QStringList SporanObracun::ofLaterRuns()
+{
+    QStringList notices;
+    Open<LD200> runs(data_);
+    for (const auto& run : runs.range(run_.ok, run_.godina, run_.mesec)) {
+        if (run.brdok <= run_.brdok || !run.hasPayout())
+            continue;
+        LD200 copy;
+        copy.take(run);
+        SporanObracun later(data_, copy, {});
+        if (!later.isCalculated_)
+            continue;
+        Open<LD210> lines(data_);
+        for (const auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
+            later.plate_.load(line);
+            later.compareWithEarlier(line);
+        }
+        for (const QString& notice : later.all_.tekst)
+            notices << notice + QString(" (isplata br. %1)").arg(run.brdok.toInt());
+    }
+    return notices;
 }
 
 // --- the register ----------------------------------------------------------------------------------------------------

@@ -4,8 +4,10 @@
 #include "obracuni/nalozi_obracuna.h"
 #include "platform/tables/change.h"
 #include "platform/text/pictures.h"
+#include "ranija_slanja.h"
 #include "schema/maticni.h"
 #include "sporna_prijava.h"
+#include "virmani/dugovanja.h"
 #include "virmani/obaveze.h"
 #include "virmani/vir_budzeta.h"
 #include "virmani/vir_prevoz.h"
@@ -249,12 +251,19 @@ Primedbe primedbe(const Folder& data, VIRMANI& orders)
 {
     Primedbe all{nepotpuniNalozi(data, orders) + endedFirms(data, orders)};
     std::map<QByteArray, SporniNalozi> byRun;
+    QSet<QByteArray> kinds;
     orders.first();
-    for (const auto& order : orders.rows())
+    for (const auto& order : orders.rows()) {
+        const QString vrsta = QString(order.sifra).left(1);
+        const qsizetype known = kinds.size();
+        kinds << order.ok.bytes() + STR(order.godina, 4) + order.mesec.bytes() + vrsta.toLatin1();
+        if (isOfRun(order) && kinds.size() > known) // also of those that went
+            all.obavestenja << previsePoslato(data, order, vrsta);
         if (order.status && order.godina != 0) {
             const QByteArray key = order.ok.bytes() + STR(order.godina, 4) + order.mesec.bytes() + STR(order.brdok, 2);
             byRun.try_emplace(key, data, order).first->second.add(order);
         }
+    }
     for (auto& [key, ofRun] : byRun)
         ofRun.addTo(all);
     all.tekst.removeDuplicates();

@@ -32,7 +32,9 @@ struct VIRMANI : Table<VIRMANI> {
     Text     model2    {this, "MODEL2", 2};      ///< model of the reference number, credit side
     Text     pbr2      {this, "PBR2", 45};       ///< reference number, credit side (entry 22; BOP_PBR2 has 45)
     Text     banka     {this, "BANKA", 3};       ///< bank code of TR2, set when saved from the list; blank in generated orders
-    Text     sifra     {this, "SIFRA", 7};       ///< supplier order: finance partner code; generated one: its number in PLACANJA
+    Text     sifra     {this, "SIFRA", 7};       ///< supplier order: finance partner code; generated one: its kind (virmani/dugovanja.h)
+    Text     kome      {this, "KOME", 46};       ///< generated order: whom it pays; a bank's code for those on its list
+    Number   ukupno    {this, "UKUPNO", 16, 2};  ///< generated order: all that it is for, gone or not
     Text     konto     {this, "KONTO", 6};       ///< budget economic account, e.g. 411111
     Text     konto1    {this, "KONTO1", 6};      ///< budget liability account, e.g. 231111
     Text     jbkjs     {this, "JBKJS", 5};       ///< the firm's budget-user number
@@ -51,20 +53,20 @@ struct VIRMANI : Table<VIRMANI> {
     Tag      virmani   {this, "VIRMANI", ok, godina, mesec, brdok};
 };
 
-/// Whom the generated orders pay, and the files by which they went. Orders are made anew again and again; what has gone
-/// stays, also when its run is deleted. The row without a firm says since when this is known; deleted runs that are older
-/// leave a row (nalozi_obracuna.h).
+/// What has gone to banks and to the treasury: a list of facts, to which rows are added and in which none is ever changed.
+/// What goes a second time is first taken back, by negative amounts. The row without a firm says since when this is known;
+/// deleted runs that are older leave a row (nalozi_obracuna.h).
 struct PLACANJA : Table<PLACANJA> {
     static constexpr const char* group = "OBRACUNI";
-    Text     ok        {this, "OK", 2};          ///< firm code
-    Number   godina    {this, "GODINA", 4};      ///< year of the run
+    Text     ok        {this, "OK", 2};          ///< firm that pays
+    Number   godina    {this, "GODINA", 4};      ///< year of the run; 0 = an order that was entered
     Text     mesec     {this, "MESEC", 2};       ///< month 01..12
     Number   brdok     {this, "BRDOK", 2};       ///< run number; 0 = owners' decisions, paid once a month, and other incomes
-    Text     nalog     {this, "NALOG", 7};       ///< number of the order: its kind, and which one of these
-    Text     kome      {this, "KOME", 46};       ///< worker, deduction, or reference of a tax
-    Text     racun     {this, "RACUN", 46};      ///< his account
+    Text     nalog     {this, "NALOG", 7};       ///< kind of the debt (virmani/dugovanja.h)
+    Text     kome      {this, "KOME", 46};       ///< worker, deduction, number of a return, or part of a decision
+    Text     racun     {this, "RACUN", 46};      ///< his account; of a tax through the treasury, its liability account
     Number   iznos     {this, "IZNOS", 16, 2};   ///< amount
-    Text     fajl      {this, "FAJL", 254};      ///< file for the bank or the treasury; blank = not sent yet
+    Text     fajl      {this, "FAJL", 254};      ///< file for the bank or the treasury; blank = the user says that it was paid
     DateTime dat_new   {this, "DAT_NEW"};        ///< when it went
     Text     user_new  {this, "USER_NEW", 10};   ///< who sent it
     Tag      placanja  {this, "PLACANJA", ok, godina, mesec, brdok, nalog};

@@ -1,8 +1,10 @@
 // What all generated orders have in common, how they replace the old ones, and how they leave for the bank.
 #include "nalozi.h"
+#include "dugovanja.h"
 #include "platform/os/files.h"
 #include "platform/text/numbers.h"
 #include "platform/text/words.h"
+#include "trezor.h"
 #include <QDir>
 
 /// Every print leaves deleted orders behind. They are cleared away by the first who finds himself alone with many.
@@ -24,6 +26,7 @@ void addCopy(Nalozi& into, VIRMANI& order)
 {
     auto copy = into.newRow(order);
     copy->red = order.rowNumber();
+    copy->firma = order.ok;
     copy->ceo = copy->ostaje = order.iznos;
 }
 
@@ -54,37 +57,21 @@ void NoviNalozi::payer(const F130& firm)
     firma_ = firm.ok;
 }
 
-VIRMANI& NoviNalozi::add(double iznos, std::vector<Deo> delovi)
+VIRMANI& NoviNalozi::add(double iznos, const QString& kome)
 {
     finishLast();
-    obaveze_.push_back({firma_, vrsta, std::move(delovi)});
     orders_.leave();
     orders_.take(common);
-    orders_.iznos = iznos;
+    orders_.iznos = orders_.ukupno = iznos;
+    orders_.kome = kome;
+    orders_.firma = firma_;
     return orders_;
 }
 
 void NoviNalozi::finishLast()
 {
-    if (!orders_.isChanged())
-        return;
-    for (Deo& deo : obaveze_.back().delovi)
-        if (deo.racun.isEmpty())
-            deo.racun = orders_.tr2;
-    orders_.append();
-}
-
-/// An order of which nothing is left shows what it was, and is not selected.
-static void takeWhatIsLeft(NALOG& order, const Obaveza& obaveza)
-{
-    order.sifra = obaveza.broj;
-    order.ceo = order.ostaje = order.iznos;
-    if (obaveza.poslato == 0)
-        return;
-    order.ostaje = std::min(double(order.iznos), obaveza.ostaje);
-    order.status = order.ostaje > 0;
-    if (order.status)
-        order.iznos = order.ostaje;
+    if (orders_.isChanged())
+        orders_.append();
 }
 
 Nalozi NoviNalozi::replaceOld(const std::function<bool(const VIRMANI&)>& stays)
@@ -94,10 +81,8 @@ Nalozi NoviNalozi::replaceOld(const std::function<bool(const VIRMANI&)>& stays)
     for (auto& old : stored.range(common.ok, common.godina, common.mesec, common.brdok))
         if (!stays || !stays(old))
             old.erase();
-    odbijPoslato(data_, common, obaveze_);
-    auto obaveza = obaveze_.begin();
+    odbijPoslato(data_, orders_);
     for (auto& order : orders_.rows()) {
-        takeWhatIsLeft(order, *obaveza++);
         stored.leave();
         stored.take(order);
         stored.append();
@@ -140,6 +125,13 @@ static bool unselect(VIRMANI& stored, const NALOG& order)
     return true;
 }
 
+/// Another one may know the folder by another path.
+static QString onThisComputer(const QString& path, const QString& besideIt)
+{
+    const QString name = path.sliced(std::max(path.lastIndexOf('/'), path.lastIndexOf('\\')) + 1);
+    return QFileInfo::exists(path) ? QDir::fromNativeSeparators(path) : QFileInfo(besideIt).dir().filePath(name);
+}
+
 void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNaloga>& fajlovi)
 {
     Open<VIRMANI> stored(data);
@@ -148,17 +140,21 @@ void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNalog
         if (order.status && !unselect(stored, order))
             throw ErrorForUser("Nalozi su u medjuvremenu promenjeni ili poslati sa drugog racunara, pa datoteka nije "
                                "napravljena.\nProverite ih i ponovite izvoz!");
-    upisiPoslato(data, orders, QDir::toNativeSeparators(fajlovi.front().path));
-    std::vector<QString> saved;
+    const QStringList sentAgain = upisiPoslato(data, orders, QDir::toNativeSeparators(fajlovi.front().path));
+    std::vector<FajlNaloga> replaced;
     try {
         for (const auto& [path, bytes] : fajlovi) {
+            replaced.push_back({path, QFileInfo::exists(path) ? files::load(path, 1 << 30) : QByteArray()});
             files::save(path, bytes);
-            saved.push_back(path);
         }
         change.commit();
     } catch (...) { // nobody must find a file whose orders are still to be paid
-        for (const QString& path : saved)
-            files::remove(path);
+        for (const auto& [path, bytes] : replaced)
+            bytes.isNull() ? void(files::remove(path)) : files::save(path, bytes);
         throw;
     }
+    for (const QString& old : sentAgain)
+        for (const QString& path : datotekePaketa(onThisComputer(old, fajlovi.front().path)))
+            if (std::ranges::find(fajlovi, path, &FajlNaloga::path) == fajlovi.end())
+                files::remove(path);
 }

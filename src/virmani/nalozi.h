@@ -10,8 +10,11 @@
 /// An order in memory, and its row among the stored ones.
 struct NALOG : VIRMANI {
     Number red{this, "RED", 10};
-    Number ceo{this, "CEO", 16, 2};       ///< its amount without what has gone before (placanja.h)
-    Number ostaje{this, "OSTAJE", 16, 2}; ///< of that, to be paid yet
+    Text firma{this, "FIRMA", 2};           ///< that pays, also by an order of all firms
+    Number ceo{this, "CEO", 16, 2};         ///< its amount without what has gone before (placanja.h)
+    Number ostaje{this, "OSTAJE", 16, 2};   ///< of that, to be paid yet
+    Number poslato{this, "POSLATO", 16, 2}; ///< to those whom it pays
+    YesNo ponovo{this, "PONOVO"};           ///< it takes the place of what has gone
 };
 using Nalozi = Work<NALOG>;
 
@@ -29,15 +32,13 @@ public:
     NoviNalozi(const Folder& data, const Row& run);
 
     void payer(const F130&);
-    /// To be filled in before the next one is added. `kome` is whom it pays, as placanja.h remembers him.
-    VIRMANI& add(double iznos, const QString& kome) { return add(iznos, {{kome, {}, iznos, iznos}}); }
-    VIRMANI& add(double iznos, std::vector<Deo> delovi);
+    /// To be filled in before the next one is added. `kome` is whom it pays, as dugovanja.h knows him.
+    VIRMANI& add(double iznos, const QString& kome);
     /// Whole or not at all: an ErrorForUser while somebody is changing one of the old orders. Old ones that meet the
     /// condition stay.
     Nalozi replaceOld(const std::function<bool(const VIRMANI&)>& stays = {});
 
-    VIRMANI common; ///< what all orders have that are added from now on
-    QString vrsta;  ///< and their kind
+    VIRMANI common; ///< what all orders have that are added from now on; `sifra` is their kind
 
 private:
     void finishLast();
@@ -45,7 +46,6 @@ private:
     const Folder data_;
     tables::Change change_;
     Nalozi orders_;
-    std::vector<Obaveza> obaveze_; ///< one an order
     QString firma_;
 };
 
@@ -66,5 +66,6 @@ struct FajlNaloga {
 };
 /// Saves the files that pay the selected ones of these orders, and takes the marks off them where they are stored, so
 /// that no other file pays them again: all of it or nothing. An ErrorForUser when one of them is no longer to be paid
-/// like this, since another workstation has sent, changed or replaced it.
+/// like this, since another workstation has sent, changed or replaced it. Files of which all goes again are removed, so
+/// that the folder holds what must go to the bank.
 void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNaloga>& fajlovi);

@@ -1,5 +1,6 @@
 // Reads the payouts and deductions of a run, with the names of those who get them.
 #include "obaveze.h"
+#include "dugovanja.h"
 #include "obracuni/obustave.h"
 #include "obracuni/ppppd.h"
 #include "schema/eporezi.h"
@@ -30,12 +31,10 @@ namespace
 struct SpisakBanke {
     double iznos = 0;
     std::optional<size_t> prijava;
-    std::vector<Deo> radnici;
 
     void add(const LD250& payout, size_t prijavaRadnika)
     {
         iznos += payout.iznos;
-        radnici.push_back({payout.sifra, payout.tr, payout.iznos, payout.iznos});
         prijava = prijava.value_or(prijavaRadnika) == prijavaRadnika ? prijavaRadnika : 0;
     }
 };
@@ -58,14 +57,8 @@ std::vector<IsplataZarade> isplateZarade(const Folder& data, const LD200& run, c
         } else if (const double iznos = korekcija.of(payout.iznos); payout.iznos > 0 && iznos > 0) {
             worker.find(payout.ok, payout.sifra);
             opstina.find(worker.ops);
-            special.push_back({imeIPrezime(worker),
-                               QString(worker.adresa).trimmed(),
-                               opstina.naziv,
-                               payout.tr,
-                               iznos,
-                               false,
-                               prijave.bop[prijava],
-                               {{payout.sifra, {}, iznos, payout.iznos}}});
+            special.push_back({imeIPrezime(worker), QString(worker.adresa).trimmed(), opstina.naziv, payout.tr,
+                               naRacun(payout.sifra, payout.tr), iznos, false, prijave.bop[prijava]});
         }
     }
 
@@ -74,8 +67,8 @@ std::vector<IsplataZarade> isplateZarade(const Folder& data, const LD200& run, c
     for (const auto& [sifbank, spisak] : ofBanks) {
         bank.find(sifbank);
         if (ROUND(spisak.iznos, 2) > 0)
-            all.push_back({bank.naziv, QString(bank.adresa).trimmed(), bank.mesto, bank.ziroracun, spisak.iznos, true,
-                           prijave.bop[*spisak.prijava], spisak.radnici});
+            all.push_back({bank.naziv, QString(bank.adresa).trimmed(), bank.mesto, bank.ziroracun, sifbank,
+                           spisak.iznos, true, prijave.bop[*spisak.prijava]});
     }
     all.insert(all.end(), special.begin(), special.end());
     return all;
@@ -116,8 +109,7 @@ std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& ru
         one.racun = line.tr;
         one.partija = line.partija;
         one.zaKoga = imeIPrezime(worker);
-        const QString which = line.kreditor + line.partija;
-        one.kome = line.vob + line.sifra + (which.isEmpty() ? QString(line.tr) : which);
+        one.kome = komeObustava(line);
         if (!standing.naziv.isEmpty()) {
             one.primalac = IsplataObustave::sopstveni;
             one.naziv = QString(standing.naziv).trimmed();
@@ -146,6 +138,12 @@ QString imeIPrezime(const KAD120& worker)
 QString svrhaZarade(const LD200& run)
 {
     return QString("Isplata zarade za %1. %2  god").arg(QString(run.mesec)).arg(run.godina.toInt());
+}
+
+QString komePorez(const Folder& data, const Bop& bop, const Row& run)
+{
+    return bop.brojpu != 0 ? komePorez(data, run.field(u"OK")->value().toString(), bop.brojpu)
+                           : '*' + run.field(u"BRDOK")->value().toString();
 }
 
 void platiPoreskojUpravi(VIRMANI& order, const Bop& bop)

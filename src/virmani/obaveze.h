@@ -2,7 +2,6 @@
 #pragma once
 #include "eporezi/uzmi_bop.h"
 #include "korekcija.h"
-#include "placanja.h"
 #include "schema/obracuni.h"
 
 struct KAD120;
@@ -20,10 +19,10 @@ struct PrijaveZarade {
 /// Net pay: to a bank for all on its list, or to a worker's special account.
 struct IsplataZarade {
     QString naziv, adresa, mesto, racun;
+    QString kome; ///< a bank's code, or worker and account
     double iznos;
     bool poSpecifikaciji;
-    Bop bop;                 ///< that of the first return when the workers of a list are declared by several
-    std::vector<Deo> delovi; ///< the workers
+    Bop bop; ///< that of the first return when the workers of a list are declared by several
 };
 inline const QString poSpecifikacijiBanke = "(po specifikaciji)"; ///< ends the purpose of an order to a bank
 /// The banks by their codes, then the special accounts. Nobody who gets nothing.
@@ -37,7 +36,7 @@ struct IsplataObustave {
     } primalac;
     QString vob, naziv, adresa, mesto, racun, partija;
     QString zaKoga; ///< the worker, or the month of a sum
-    QString kome;   ///< worker, kind and number of the deduction, or kind and creditor of a sum
+    QString kome;   ///< as dugovanja.h knows him
     double iznos;
 };
 /// The single ones by worker and kind, then the sums by kind and creditor. Nobody who gets nothing.
@@ -46,5 +45,7 @@ std::vector<IsplataObustave> isplateObustava(const Folder& data, const LD200& ru
 QString imeIPrezime(const KAD120&);
 QString svrhaZarade(const LD200&);
 
+/// For whom a tax of the run is paid: its return, or the run itself while that has none.
+QString komePorez(const Folder& data, const Bop&, const Row& run);
 /// Makes the order one for the tax of a return: recipient, account and reference.
 void platiPoreskojUpravi(VIRMANI& order, const Bop&);

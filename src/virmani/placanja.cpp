@@ -1,5 +1,6 @@
-// Holds the orders of a run against its payments.
+// Holds the orders that leave against what has gone, and adds to that.
 #include "placanja.h"
+#include "dugovanja.h"
 #include "libs/session/datum.h"
 #include "nalozi.h"
 #include "obaveze.h"
@@ -9,281 +10,397 @@
 #include "platform/text/pictures.h"
 #include "schema/eporezi.h"
 #include "schema/obracuni.h"
-#include <map>
+#include <numeric>
+#include <QFileInfo>
+
+static const QString picture = "999,999,999.99";
+
+// --- whom an amount pays ---------------------------------------------------------------------------------------------
+
+/// The only one for whom exactly this amount stands there.
+static std::optional<size_t> onlyOneWith(double iznos, const std::vector<Deo>& delovi, double Deo::*amount)
+{
+    std::optional<size_t> found;
+    for (size_t i = 0; i < delovi.size(); ++i)
+        if (delovi[i].*amount == iznos) {
+            if (found)
+                return {};
+            found = i;
+        }
+    return found;
+}
+
+/// All of what they lack, or of what they have, pays them all. What is exactly one's part is his. Of anything else each
+/// gets his share.
+static std::vector<double> raspodeli(double iznos, const std::vector<Deo>& delovi)
+{
+    std::vector<double> shares(delovi.size());
+    const auto giveAll = [&](double Deo::*amount) {
+        for (size_t i = 0; i < delovi.size(); ++i)
+            shares[i] = delovi[i].*amount;
+        return shares;
+    };
+    const auto sumOf = [&](double Deo::*amount, bool onlyPositive = false) {
+        double sum = 0;
+        for (const Deo& deo : delovi)
+            sum += onlyPositive ? std::max(0.0, deo.*amount) : deo.*amount;
+        return ROUND(sum, 2);
+    };
+    for (const auto amount : {&Deo::ostaje, &Deo::ima})
+        if (iznos == sumOf(amount))
+            return giveAll(amount);
+    for (const auto amount : {&Deo::ostaje, &Deo::ima})
+        if (const auto one = onlyOneWith(iznos, delovi, amount)) {
+            shares[*one] = iznos;
+            return shares;
+        }
+    const auto weight = sumOf(&Deo::ostaje, true) > 0 ? &Deo::ostaje : &Deo::ima;
+    const double whole = sumOf(weight, true);
+    double left = iznos, open = whole;
+    for (size_t i = 0; i < delovi.size(); ++i)
+        if (const double part = delovi[i].*weight; part > 0 || delovi.size() == 1) {
+            shares[i] = part >= open - 0.001 ? ROUND(left, 2) : ROUND(iznos * part / whole, 2);
+            left -= shares[i];
+            open -= part;
+        }
+    return shares;
+}
+
+/// What of these shares is still owed. It is then taken: an order may have been copied by hand.
+static double takeOwed(const std::vector<double>& shares, std::vector<Deo>& delovi)
+{
+    double sum = 0;
+    for (size_t i = 0; i < delovi.size(); ++i) {
+        double& ostaje = delovi[i].ostaje;
+        const double goes = shares[i] > 0 ? std::clamp(ostaje, 0.0, shares[i]) : std::clamp(ostaje, shares[i], 0.0);
+        ostaje = ROUND(ostaje - goes, 2);
+        sum += goes;
+    }
+    return ROUND(sum, 2);
+}
+
+static double sentTo(const std::vector<double>& shares, const std::vector<Deo>& delovi)
+{
+    double sum = 0;
+    for (size_t i = 0; i < delovi.size(); ++i)
+        sum += shares[i] != 0 ? delovi[i].poslato : 0;
+    return ROUND(sum, 2);
+}
+
+void odbijPoslato(const Folder& data, Nalozi& orders)
+{
+    Dugovanja dugovanja(data);
+    for (auto& order : orders.rows()) {
+        order.ceo = order.ostaje = order.iznos;
+        if (!order.sifra.isEmpty()) {
+            std::vector<Deo>& delovi = dugovanja.of(order, order.firma).of(order);
+            const auto shares = raspodeli(order.iznos, delovi);
+            order.poslato = sentTo(shares, delovi);
+            const double owed = takeOwed(shares, delovi);
+            if (order.poslato != 0)
+                order.ostaje = owed;
+        }
+        order.status = order.ostaje > 0 || order.ostaje == order.ceo;
+        if (order.ostaje > 0)
+            order.iznos = order.ostaje;
+        order.store();
+    }
+}
+
+// --- what has gone already -------------------------------------------------------------------------------------------
 
 namespace
 {
 
-/// Owners pay once a month, whichever of its runs has their orders.
-constexpr char zarada = 'P', poResenju = 'R', prevoz = 'V', prihodi = 'I';
+/// Who gets how much by an order that goes again, and in the place of what.
+struct Podela {
+    std::vector<double> iznosi;
+    std::vector<Placanje*> ranije;
+};
 
-int brdokOf(const QString& nalog, const Number& brdok)
+/// Of a whole order everything goes again. Any other amount that exactly one file had is what that file had.
+Podela podeliPonovo(DugovanjaVrste& dug, const VIRMANI& order, double iznos, std::vector<double> shares)
 {
-    return nalog.startsWith(poResenju) ? 0 : brdok.toInt();
+    const std::vector<Deo>& delovi = dug.of(order);
+    std::map<QString, Podela> files;
+    Podela all{std::move(shares), {}};
+    double whole = 0, owed = 0;
+    for (size_t i = 0; i < delovi.size(); ++i) {
+        whole += delovi[i].ima;
+        if (all.iznosi[i] == 0)
+            continue;
+        owed += std::max(0.0, delovi[i].ostaje);
+        for (Placanje* fact : dug.placeno(order, delovi[i])) {
+            Podela& file = files[fact->fajl];
+            file.iznosi.resize(delovi.size());
+            file.iznosi[i] = ROUND(file.iznosi[i] + fact->iznos, 2);
+            file.ranije.push_back(fact);
+        }
+    }
+    std::erase_if(files, [](const auto& file) {
+        return std::ranges::all_of(file.second.iznosi, [](double amount) { return amount == 0; });
+    });
+    const auto hadIt = [iznos](const auto& file) {
+        return ROUND(std::accumulate(file.second.iznosi.begin(), file.second.iznosi.end(), -iznos), 2) == 0;
+    };
+    if (owed == 0 && ROUND(whole - iznos, 2) != 0 && std::ranges::count_if(files, hadIt) == 1)
+        return std::ranges::find_if(files, hadIt)->second;
+    for (const auto& [fajl, file] : files)
+        all.ranije.insert(all.ranije.end(), file.ranije.begin(), file.ranije.end());
+    return all;
 }
 
-Rows<PLACANJA> paymentsOf(PLACANJA& payments, const VIRMANI& order)
-{
-    const QString nalog = order.sifra;
-    return payments.range(order.ok, order.godina, order.mesec, brdokOf(nalog, order.brdok), nalog);
-}
+} // namespace
 
-/// Entered orders and those to partners are not.
-bool isOfRun(const VIRMANI& order)
-{
-    return order.godina != 0 && !order.ok.isEmpty();
-}
-
-QString obracunNaloga(const VIRMANI& order)
+static QString obracunNaloga(const VIRMANI& order)
 {
     return QString("%1 %2/%3-%4").arg(order.ok, order.mesec).arg(order.godina.toInt()).arg(order.brdok.toInt());
 }
 
-/// Stands on the commuting run of an order or a payment, which do not say its kind of income.
-bool findPrevoz(LD830& runs, const auto& key)
+static QString opisVrste(const VIRMANI& order)
 {
-    for (const auto& run : runs.range(key.ok))
-        if (run.godina == key.godina && run.mesec == key.mesec && run.brdok == key.brdok)
-            return true;
-    return false;
+    static const QHash<QString, QString> names{
+        {vrste::porez, "Porez i doprinosi"},      {vrste::plate, "Plate"},   {vrste::obustave, "Obustave"},
+        {vrste::poResenju, "Porez po resenju"},   {vrste::prevoz, "Prevoz"}, {vrste::porezPrevoza, "Porez na prevoz"},
+        {vrste::porezPrihoda, "Porez na prihode"}};
+    return names.value(QString(order.sifra).left(1), "Nalozi") + ", obracun " + obracunNaloga(order);
 }
 
-/// Whether the run is still here that a payment was for.
-bool hasRun(const Folder& data, const PLACANJA& payment)
+std::vector<VrstaNaloga> vecPoslato(const Folder& data, Nalozi& orders)
 {
-    if (Open<LD830> runs(data); QString(payment.nalog).startsWith(prevoz))
-        return findPrevoz(runs, payment);
-    return Open<LD200>(data).find(payment.ok, payment.godina, payment.mesec, payment.brdok);
+    struct Datoteka {
+        QDate dan;
+        double iznos = 0;
+    };
+    struct Vrsta {
+        VrstaNaloga nalozi;
+        std::map<QString, Datoteka> datoteke;
+        bool isAsked = false; ///< or all of its orders pay what is still owed
+    };
+    std::map<QString, Vrsta> kinds;
+    Dugovanja dugovanja(data);
+    for (auto& order : orders.rows()) {
+        if (!isOfRun(order))
+            continue;
+        DugovanjaVrste& dug = dugovanja.of(order, order.ok);
+        std::vector<Deo>& delovi = dug.of(order);
+        const auto shares = raspodeli(order.ceo, delovi);
+        order.poslato = sentTo(shares, delovi);
+        const auto ranije =
+            order.poslato == 0 ? std::vector<Placanje*>() : podeliPonovo(dug, order, order.ceo, shares).ranije;
+        const double owed = order.poslato == 0 ? double(order.ceo) : takeOwed(shares, delovi);
+        const bool isByHand = !order.dat_edit.isBlank() && owed > 0;
+        order.ostaje = isByHand ? order.iznos : std::min(owed, double(order.ceo));
+        order.store();
+        if (order.poslato == 0)
+            continue;
+        Vrsta& kind = kinds[opisVrste(order)];
+        kind.isAsked |= !isByHand && owed < order.ceo;
+        kind.nalozi.redovi.push_back(order.rowNumber());
+        kind.nalozi.iznos += order.ceo;
+        for (const Placanje* fact : ranije) {
+            Datoteka& file = kind.datoteke[fact->fajl];
+            file.dan = std::max(file.dan, fact->kada.date());
+            file.iznos += fact->iznos;
+        }
+    }
+    std::vector<VrstaNaloga> all;
+    for (auto& [opis, kind] : kinds) {
+        if (!kind.isAsked)
+            continue;
+        kind.nalozi.opis = opis;
+        for (const auto& [fajl, file] : kind.datoteke)
+            kind.nalozi.datoteke << dateText(file.dan) + "  " + pictureOf(file.iznos, picture) + "  " +
+                                        (fajl.isEmpty() ? "placeno bez datoteke" : fajl);
+        all.push_back(std::move(kind.nalozi));
+    }
+    return all;
 }
 
-// --- what is still owed ----------------------------------------------------------------------------------------------
-
-struct Poslato {
-    tables::RowNumber red;
-    QString racun;
-    QString nalog; ///< only its kind while no order of this run pays him; none: it stays with a deleted run
-    double ostaje; ///< that no order has been found for
-    bool isOurs;   ///< or it went for a deleted run
-};
-
-/// The payments of one kind in one run, and those of its month whose run was deleted: it may have come back as this
-/// one.
-class PlacanjaVrste
+void posaljiPonovo(const Folder& data, Nalozi& orders, const VrstaNaloga& vrsta, bool ponovo)
 {
-public:
-    PlacanjaVrste(const Folder& data, PLACANJA& payments, const VIRMANI& run, const QString& ok, const QString& vrsta)
-        : payments_(payments)
-        , run_(run)
-        , ok_(ok)
-        , vrsta_(vrsta)
-        , brdok_(brdokOf(vrsta, run.brdok))
-    {
-        std::map<int, bool> isDeleted; // by the number of a run
-        Open<LD200> ours(data);
-        ours.find(ok, run.godina, run.mesec, brdok_);
-        Open<LD210> lines(data);
-        // The number of a deleted run may have gone to another one, which does not have this worker.
-        const auto isOfNobody = [&](const PLACANJA& payment) {
-            return vrsta.startsWith(zarada) && QDateTime(payment.dat_new) < QDateTime(ours.dat_new) &&
-                   !lines.find(ok, run.godina, run.mesec, payment.brdok, payment.kome);
-        };
-        for (auto& payment : payments.range(ok, run.godina, run.mesec)) {
-            if (!payment.nalog.startsWith(vrsta))
-                continue;
-            const bool isOurs = payment.brdok == brdok_, isSent = !payment.fajl.isEmpty();
-            const auto [other, isNew] = isDeleted.try_emplace(payment.brdok.toInt());
-            if (isNew)
-                other->second = !isOurs && !hasRun(data, payment);
-            if (isSent && (isOurs || other->second || isOfNobody(payment)))
-                sent_[payment.kome].push_back(
-                    {payment.rowNumber(), payment.racun, isOurs ? vrsta : QString(), payment.iznos, isOurs});
-            else if (isOurs)
-                free_.push_back(payment.rowNumber());
+    Open<VIRMANI> stored(data);
+    tables::Change change(stored.path());
+    for (const auto row : vrsta.redovi) {
+        orders.go(row);
+        orders.iznos = ponovo ? orders.ceo : orders.ostaje;
+        orders.status = orders.iznos > 0;
+        orders.ponovo = ponovo;
+        orders.store();
+        if (orders.status && stored.go(tables::RowNumber(orders.red))) {
+            stored.iznos = orders.iznos;
+            stored.status = true;
+            stored.store();
         }
     }
+    change.commit();
+}
 
-    void odbij(std::vector<Obaveza*>& orders)
-    {
-        int ordinal = 0;
-        for (Obaveza* order : orders)
-            order->broj = vrsta_ + QString::number(++ordinal).rightJustified(7 - vrsta_.size(), '0');
-        for (const bool ours : {true, false}) // what went for others is theirs as long as it can be
-            for (const Slaganje fit : {istiIznos, istiRacun, istoLice})
-                for (Obaveza* order : orders)
-                    for (Deo& deo : order->delovi)
-                        find(deo, ours, fit, order->broj);
-        for (Obaveza* order : orders) {
-            for (const Deo& deo : order->delovi) {
-                order->poslato += deo.poslato;
-                order->ostaje += stillOwed(deo);
-            }
-            order->ostaje = ROUND(order->ostaje, 2);
-        }
-    }
-
-    void store(const std::vector<Obaveza*>& orders)
-    {
-        for (const auto& [kome, all] : sent_)
-            for (const Poslato& payment : all)
-                if (!payment.nalog.isEmpty() && payments_.go(payment.red) &&
-                    !(payments_.nalog == payment.nalog && payments_.brdok == brdok_))
-                    take(payment);
-        for (const Obaveza* order : orders)
-            for (const Deo& deo : order->delovi)
-                if (const double due = stillOwed(deo); ROUND(due, 2) != 0)
-                    storeUnsent(*order, deo, due);
-        for (const auto red : free_)
-            if (payments_.go(red))
-                payments_.erase();
-    }
-
-private:
-    /// Some get two orders, as the tax administration does for two returns: what has not changed finds its payment
-    /// first.
-    enum Slaganje { istiIznos, istiRacun, istoLice };
-
-    static double stillOwed(const Deo& deo)
-    {
-        return deo.poslato == 0 ? deo.iznos : std::min(deo.iznos, deo.duguje - deo.poslato);
-    }
-
-    void find(Deo& deo, bool ours, Slaganje fit, const QString& nalog)
-    {
-        const auto all = sent_.find(deo.kome);
-        if (all == sent_.end())
-            return;
-        for (Poslato& payment : all->second) {
-            const double open = ROUND(deo.duguje - deo.poslato, 2);
-            if (payment.isOurs != ours || open * payment.ostaje <= 0 ||
-                (fit != istoLice && payment.racun != deo.racun) || (fit == istiIznos && payment.ostaje != open))
-                continue;
-            const double found = std::abs(open) < std::abs(payment.ostaje) ? open : payment.ostaje;
-            deo.poslato = ROUND(deo.poslato + found, 2);
-            payment.ostaje = ROUND(payment.ostaje - found, 2);
-            payment.nalog = nalog;
-        }
-    }
-
-    /// What this run does not owe stays with the deleted one, which may come back as two.
-    void take(const Poslato& payment)
-    {
-        PLACANJA rest;
-        rest.take(payments_);
-        rest.iznos = payments_.brdok == brdok_ ? 0 : payment.ostaje;
-        payments_.nalog = payment.nalog;
-        payments_.brdok = brdok_;
-        payments_.iznos = payments_.iznos - rest.iznos;
-        payments_.store();
-        if (rest.iznos == 0)
-            return;
-        payments_.leave();
-        payments_.take(rest);
-        payments_.append();
-    }
-
-    /// In the place of a payment that was never sent, so that printing a hundred times leaves no hundred deleted rows.
-    void storeUnsent(const Obaveza& order, const Deo& deo, double due)
-    {
-        const bool isThere = !free_.empty() && payments_.go(free_.back());
-        if (!free_.empty())
-            free_.pop_back();
-        if (!isThere)
-            payments_.leave();
-        payments_.ok = ok_;
-        payments_.godina = run_.godina;
-        payments_.mesec = run_.mesec;
-        payments_.brdok = brdok_;
-        payments_.nalog = order.broj;
-        payments_.kome = deo.kome;
-        payments_.racun = deo.racun;
-        payments_.iznos = due;
-        if (isThere)
-            payments_.store();
-        else
-            payments_.append();
-    }
-
-    PLACANJA& payments_;
-    const VIRMANI& run_;
-    const QString ok_, vrsta_;
-    const int brdok_;
-    std::map<QString, std::vector<Poslato>> sent_;
-    std::vector<tables::RowNumber> free_;
-};
-
-} // namespace
-
-void odbijPoslato(const Folder& data, const VIRMANI& run, std::vector<Obaveza>& orders)
+QStringList umanjeniNalozi(Nalozi& orders)
 {
-    std::map<std::pair<QString, QString>, std::vector<Obaveza*>> kinds;
-    for (Obaveza& order : orders)
-        if (!order.vrsta.isEmpty())
-            kinds[{order.ok, order.vrsta}].push_back(&order);
-    if (kinds.empty())
-        return;
-    Open<PLACANJA> payments(data);
-    for (auto& [kind, ofKind] : kinds) {
-        PlacanjaVrste all(data, payments, run, kind.first, kind.second);
-        all.odbij(ofKind);
-        if (!run.ok.isEmpty())
-            all.store(ofKind);
+    QStringList notices;
+    for (const auto& order : orders.rows()) {
+        const QString recipient = QString(order.primalac1) + ": ";
+        if (!order.status && order.poslato != 0)
+            notices << "Nalog je vec poslat datotekom. Nemojte ga placati ponovo!\n" + recipient +
+                           pictureOf(order.poslato, picture);
+        else if (order.iznos < order.ceo)
+            notices << (order.svrha3 == poSpecifikacijiBanke
+                            ? "Deo naloga je vec poslat, pa se placa samo razlika. Banci posaljite spisak samo onih na "
+                              "koje se odnosi!\n"
+                            : "Deo naloga je vec poslat, pa se placa samo razlika.\n") +
+                           recipient + pictureOf(order.ceo, picture) + ", ostaje " + pictureOf(order.iznos, picture);
     }
+    return notices;
 }
 
 // --- a file goes -----------------------------------------------------------------------------------------------------
 
-static double unsent(PLACANJA& payments, const VIRMANI& order)
+namespace
 {
-    double sum = 0;
-    for (auto& payment : paymentsOf(payments, order))
-        if (payment.fajl.isEmpty())
-            sum += payment.iznos;
-    return ROUND(sum, 2);
+
+/// Adds facts of one firm and month.
+class NovaPlacanja
+{
+public:
+    explicit NovaPlacanja(const Folder& data)
+        : facts_(data)
+    {
+    }
+    void add(const VIRMANI& order, const Placanje& fact)
+    {
+        if (fact.iznos == 0)
+            return;
+        facts_.leave();
+        facts_.ok = order.ok;
+        facts_.godina = order.godina;
+        facts_.mesec = order.mesec;
+        facts_.brdok = fact.brdok;
+        facts_.nalog = fact.nalog;
+        facts_.kome = fact.kome;
+        facts_.racun = fact.racun;
+        facts_.fajl = fact.fajl.right(facts_.fajl.width());
+        facts_.iznos = fact.iznos;
+        datum_new(facts_);
+        facts_.append();
+    }
+    void takeBack(const VIRMANI& order, Placanje& fact)
+    {
+        Placanje back = fact;
+        back.iznos = -std::exchange(fact.iznos, 0);
+        add(order, back);
+    }
+
+private:
+    Open<PLACANJA> facts_;
+};
+
+} // namespace
+
+/// Owners pay once a month, whichever of its runs has their orders.
+static int brdokOf(const VIRMANI& order)
+{
+    return order.sifra == vrste::poResenju ? 0 : order.brdok.toInt();
 }
 
-/// The amount may have been changed by hand: the last payment takes the difference.
-static void noteFile(PLACANJA& payments, const VIRMANI& order, double iznos, bool again, const QString& fajl)
+QStringList upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl)
 {
-    tables::RowNumber last = 0;
-    for (auto& payment : paymentsOf(payments, order))
-        if (again || payment.fajl.isEmpty()) {
-            iznos -= payment.iznos;
-            payment.fajl = fajl.right(payment.fajl.width());
-            datum_new(payment);
-            payment.store();
-            last = payment.rowNumber();
+    NovaPlacanja facts(data);
+    Dugovanja dugovanja(data);
+    std::vector<std::pair<tables::RowNumber, Placanje>> going;
+    QStringList again;
+    QString ok;
+    for (auto& order : orders.rows()) {
+        if (!order.status)
+            continue;
+        ok = order.ok;
+        if (!isOfRun(order)) {
+            if (!order.ok.isEmpty())
+                going.push_back({order.rowNumber(), {0, vrste::uneti, order.pbr2, order.tr2, fajl, {}, order.iznos}});
+            continue;
         }
-    if (!payments.go(last))
-        throw ErrorForUser("Nalozi su u medjuvremenu napravljeni ponovo, pa datoteka nije napravljena.\n"
-                           "Napravite ih jos jednom!");
-    payments.iznos = payments.iznos + iznos;
-    payments.store();
-}
-
-void upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl)
-{
-    struct Sum {
-        tables::RowNumber row = 0;
-        double iznos = 0;
-        bool again = false;
-    };
-    std::map<QString, Sum> sums; // an order may have been copied by hand
-    for (auto& order : orders.rows())
-        if (order.status && isOfRun(order) && !order.sifra.isEmpty()) {
-            Sum& sum = sums[obracunNaloga(order) + order.sifra];
-            sum.row = order.rowNumber();
-            sum.iznos += order.iznos;
-            sum.again |= order.iznos > order.ostaje;
+        DugovanjaVrste& dug = dugovanja.of(order, order.ok);
+        std::vector<Deo>& delovi = dug.of(order);
+        if (delovi.empty())
+            throw ErrorForUser("Nalozi su u medjuvremenu napravljeni ponovo, pa datoteka nije napravljena.\n"
+                               "Napravite ih jos jednom!");
+        Podela podela{raspodeli(order.iznos, delovi), {}};
+        if (order.ponovo)
+            podela = podeliPonovo(dug, order, order.iznos, std::move(podela.iznosi));
+        for (Placanje* fact : podela.ranije) {
+            again << fact->fajl;
+            facts.takeBack(order, *fact);
         }
-    Open<PLACANJA> payments(data);
-    for (const auto& [key, sum] : sums)
-        if (orders.go(sum.row))
-            noteFile(payments, orders, ROUND(sum.iznos, 2), sum.again, fajl);
+        for (size_t i = 0; i < delovi.size(); ++i)
+            going.push_back(
+                {order.rowNumber(),
+                 {brdokOf(order), order.sifra, delovi[i].kome, delovi[i].racun, fajl, {}, podela.iznosi[i]}});
+        takeOwed(podela.iznosi, delovi);
+    }
+    if (QFileInfo::exists(fajl) && vaziDatoteka(data, ok, fajl))
+        throw ErrorForUser("Ova datoteka vec placa druge naloge, pa nije zamenjena:\n" + fajl +
+                           "\nZa jos jedan paket promenite \"Broj naloga\" ili \"Rbr.za dan\".");
+    again.removeDuplicates();
+    again.removeIf([&](const QString& file) { return file.isEmpty() || vaziDatoteka(data, ok, file); });
+    for (const auto& [row, fact] : going)
+        if (orders.go(row))
+            facts.add(orders, fact);
+    return again;
 }
 
-// --- what the user is told -------------------------------------------------------------------------------------------
+static QString nameOfFile(const QString& path)
+{
+    return path.sliced(std::max(path.lastIndexOf('/'), path.lastIndexOf('\\')) + 1);
+}
 
-static const QString picture = "999,999,999.99";
+bool vaziDatoteka(const Folder& data, const QString& ok, const QString& fajl)
+{
+    const QString name = nameOfFile(fajl);
+    std::map<QString, double> sums; // what went and was taken back counts no more
+    Open<PLACANJA> facts(data);
+    for (const auto& fact : facts.range(ok))
+        if (const QString path = fact.fajl; path.endsWith(name) && nameOfFile(path) == name)
+            sums[QString::number(fact.godina) + fact.mesec + ' ' + QString::number(fact.brdok) + fact.nalog + ' ' +
+                 fact.kome + ' ' + fact.racun] += fact.iznos;
+    return std::ranges::any_of(sums, [](const auto& sum) { return ROUND(sum.second, 2) != 0; });
+}
+
+// --- returns ---------------------------------------------------------------------------------------------------------
+
+/// As the orders for its tax have them.
+static void followReturn(VIRMANI& order, const Folder& data, const PPPPD10& header)
+{
+    order.take(header);
+    order.sifra = header.ovp.isEmpty() ? vrste::porez : header.brdok != 0 ? vrste::porezPrevoza : vrste::porezPrihoda;
+    order.kome = komePorez(data, header.ok, header.brojpu.toInt());
+    order.tr2 = bopOf(header).tr2;
+    order.ukupno = header.bop_iznos;
+}
+
+double poslatoZaPrijavu(const Folder& data, const PPPPD10& header)
+{
+    VIRMANI order;
+    followReturn(order, data, header);
+    return Dugovanja(data).of(order, order.ok).of(order).front().poslato;
+}
+
+void upisiPlacenuPrijavu(const Folder& data, const PPPPD10& header, double iznos)
+{
+    VIRMANI order;
+    followReturn(order, data, header);
+    NovaPlacanja(data).add(order, {order.brdok.toInt(), order.sifra, order.kome, order.tr2, {}, {}, iznos});
+}
+
+// --- runs older than the memory --------------------------------------------------------------------------------------
+
+/// Stands on the commuting run of an order, which does not say its kind of income.
+static bool findPrevoz(LD830& runs, const VIRMANI& order)
+{
+    for (const auto& run : runs.range(order.ok))
+        if (run.godina == order.godina && run.mesec == order.mesec && run.brdok == order.brdok)
+            return true;
+    return false;
+}
 
 /// When the first of the incomes was entered that this return declares.
 static QDateTime enteredAt(const Folder& data, const QString& ok, int brojpu)
@@ -303,10 +420,9 @@ static QDateTime enteredAt(const Folder& data, const QString& ok, int brojpu)
 /// When the run was opened whose orders these are, or one of its month that was deleted.
 static QDateTime openedAt(const Folder& data, const VIRMANI& order)
 {
-    const QString nalog = order.sifra;
-    if (nalog.startsWith(prihodi))
-        return enteredAt(data, order.ok, nalog.mid(1, 5).toInt());
-    const bool isPrevoz = nalog.startsWith(prevoz);
+    if (order.sifra == vrste::porezPrihoda)
+        return enteredAt(data, order.ok, QString(order.kome).section('/', 0, 0).toInt());
+    const bool isPrevoz = order.sifra.startsWith(vrste::prevoz) || order.sifra == vrste::porezPrevoza;
     Open<PLACANJA> payments(data);
     for (const auto& payment : payments.range(order.ok, order.godina, order.mesec))
         if (payment.nalog == (isPrevoz ? obrisanPrevoz : obrisanObracun))
@@ -317,80 +433,48 @@ static QDateTime openedAt(const Folder& data, const VIRMANI& order)
     return run.find(order.ok, order.godina, order.mesec, order.brdok) ? QDateTime(run.dat_new) : QDateTime();
 }
 
-namespace
+/// No order of the kind has gone for it since.
+static bool isUnknown(const Folder& data, const VIRMANI& order)
 {
-
-struct Ranije {
-    std::map<QString, std::pair<QDate, double>> fajlovi; ///< of the run: what has gone into each, and when
-    bool isUnknown = false; ///< the run is older than this memory, and no order of the kind has gone since
-};
-
-/// Commuting runs and other incomes may have the numbers of a payroll run.
-QString runWithin(const QString& nalog)
-{
-    return nalog.startsWith(prevoz) ? nalog.left(1) : nalog.startsWith(prihodi) ? nalog.left(6) : QString();
+    Open<PLACANJA> facts(data);
+    for (const auto& fact : facts.range(order.ok, order.godina, order.mesec, brdokOf(order), order.sifra))
+        if (!order.sifra.startsWith(vrste::porezPrihoda) || fact.kome == order.kome)
+            return false;
+    if (!facts.find(""))
+        return false;
+    const QDateTime opened = openedAt(data, order);
+    return opened.isValid() && opened < QDateTime(facts.dat_new);
 }
 
-} // namespace
-
-static Ranije earlierFiles(const Folder& data, const VIRMANI& order)
+std::vector<VrstaNaloga> neizvesniNalozi(const Folder& data, Nalozi& orders)
 {
-    Ranije found;
-    Open<PLACANJA> payments(data);
-    const QString nalog = order.sifra;
-    bool hasKind = false;
-    for (auto& payment : payments.range(order.ok, order.godina, order.mesec)) {
-        const QString paid = payment.nalog;
-        if (payment.fajl.isEmpty() || payment.brdok != brdokOf(paid, order.brdok) ||
-            runWithin(paid) != runWithin(nalog))
-            continue;
-        auto& [day, sum] = found.fajlovi[payment.fajl];
-        day = QDateTime(payment.dat_new).date();
-        sum += payment.iznos;
-        hasKind |= paid.left(1) == nalog.left(1);
-    }
-    if (!hasKind && payments.find("")) {
-        const QDateTime opened = openedAt(data, order);
-        found.isUnknown = opened.isValid() && opened < QDateTime(payments.dat_new);
-    }
-    return found;
-}
-
-static QString opisVrste(const QString& nalog)
-{
-    static const QHash<QString, QString> names{{"D", "Porez i doprinosi"}, {"P", "Plate"},  {"O", "Obustave"},
-                                               {"R", "Porez po resenju"},  {"V", "Prevoz"}, {"I", "Porez na prihode"}};
-    return names.value(nalog.left(1), "Nalozi");
-}
-
-std::vector<NeizvesniNalozi> neizvesniNalozi(const Folder& data, Nalozi& orders)
-{
-    std::map<std::pair<QString, QString>, NeizvesniNalozi> kinds;
+    std::map<std::pair<QString, QString>, VrstaNaloga> kinds;
     for (auto& order : orders.rows()) {
         if (!isOfRun(order) || !order.status)
             continue;
-        const QString opis = opisVrste(order.sifra) + ", obracun " + obracunNaloga(order);
-        NeizvesniNalozi& kind = kinds[{opis, runWithin(order.sifra)}];
+        const QString opis = opisVrste(order); // incomes have no run: each is asked about by itself
+        VrstaNaloga& kind = kinds[{opis, order.sifra == vrste::porezPrihoda ? QString(order.kome) : QString()}];
         kind.opis = opis;
         kind.redovi.push_back(order.rowNumber());
         kind.iznos += order.iznos;
     }
-    std::vector<NeizvesniNalozi> uncertain;
+    std::vector<VrstaNaloga> uncertain;
     for (const auto& [key, kind] : kinds)
-        if (kind.iznos > 0 && orders.go(kind.redovi.front()) && earlierFiles(data, orders).isUnknown)
+        if (kind.iznos > 0 && orders.go(kind.redovi.front()) && isUnknown(data, orders))
             uncertain.push_back(kind);
     return uncertain;
 }
 
-void upisiRanijePlaceno(const Folder& data, Nalozi& orders, const NeizvesniNalozi& placeni)
+void upisiRanijePlaceno(const Folder& data, Nalozi& orders, const VrstaNaloga& placeni)
 {
     Open<VIRMANI> stored(data);
-    Open<PLACANJA> payments(data);
     tables::Change change(stored.path());
+    Dugovanja dugovanja(data);
+    NovaPlacanja facts(data);
     for (const auto row : placeni.redovi) {
         orders.go(row);
-        if (const double due = unsent(payments, orders); due != 0)
-            noteFile(payments, orders, due, false, "placeno pre azuriranja programa");
+        for (const Deo& deo : dugovanja.of(orders, orders.ok).of(orders))
+            facts.add(orders, {brdokOf(orders), orders.sifra, deo.kome, deo.racun, {}, {}, deo.ostaje});
         if (stored.go(tables::RowNumber(orders.red))) {
             stored.status = false;
             stored.store();
@@ -399,92 +483,46 @@ void upisiRanijePlaceno(const Folder& data, Nalozi& orders, const NeizvesniNaloz
     change.commit();
 }
 
-QStringList vecPoslato(const Folder& data, Nalozi& orders)
-{
-    std::map<QString, Ranije> kinds;
-    QStringList lines;
-    Open<PLACANJA> payments(data);
-    for (auto& order : orders.rows()) {
-        if (!isOfRun(order))
-            continue;
-        const QString nalog = order.sifra;
-        const auto [kind, isNew] = kinds.try_emplace(obracunNaloga(order) + nalog.left(1) + runWithin(nalog));
-        if (isNew)
-            kind->second = earlierFiles(data, order);
-        const auto& [fajlovi, isUnknown] = kind->second;
-        const double left = isUnknown ? double(order.ceo) : unsent(payments, order); // asked about apart
-        if (left == 0 || order.dat_edit.isBlank()) // else the user has changed the amount
-            order.ostaje = std::min(double(order.ostaje), left);
-        order.store();
-        if (order.ostaje >= order.ceo)
-            continue;
-        for (const auto& [fajl, sent] : fajlovi)
-            lines << dateText(sent.first) + "  " + pictureOf(sent.second, picture) + "  " + fajl;
-    }
-    lines.removeDuplicates();
-    return lines;
-}
+// --- the lists for banks ---------------------------------------------------------------------------------------------
 
-void posaljiPonovo(const Folder& data, Nalozi& orders, bool ponovo)
+/// What the last file that paid them had for each.
+static std::vector<double> lastFile(DugovanjaVrste& vrsta, int brdok, const std::vector<Deo>& delovi)
 {
-    Open<VIRMANI> stored(data);
-    tables::Change change(stored.path());
-    for (auto& order : orders.rows()) {
-        if (order.ostaje >= order.ceo)
-            continue;
-        order.iznos = ponovo ? order.ceo : order.ostaje;
-        order.status = order.iznos > 0;
-        order.store();
-        if (order.status && stored.go(tables::RowNumber(order.red))) {
-            stored.iznos = order.iznos;
-            stored.status = true;
-            stored.store();
+    std::map<QString, std::vector<double>> files;
+    std::pair<QDateTime, QString> last;
+    for (size_t i = 0; i < delovi.size(); ++i)
+        for (const Placanje* fact : vrsta.placeno(brdok, vrste::plate, delovi[i])) {
+            auto& amounts = files[fact->fajl];
+            amounts.resize(delovi.size());
+            amounts[i] = ROUND(amounts[i] + fact->iznos, 2);
+            if (fact->iznos > 0)
+                last = std::max(last, std::pair(fact->kada, fact->fajl));
         }
-    }
-    change.commit();
+    return files[last.second];
 }
 
-QStringList umanjeniNalozi(Nalozi& orders)
+QHash<QString, double> poslednjiNalozi(const Folder& data, const Row& run)
 {
-    QStringList notices;
-    for (auto& order : orders.rows()) {
-        const QString whole = QString(order.primalac1) + ": " + pictureOf(order.ceo, picture);
-        if (!order.status)
-            notices << "Nalog je vec poslat datotekom. Nemojte ga placati ponovo!\n" + whole;
-        else if (order.iznos < order.ceo)
-            notices << (order.svrha3 == poSpecifikacijiBanke
-                            ? "Deo naloga je vec poslat, pa se placa samo razlika. Banci posaljite spisak samo onih na "
-                              "koje se odnosi!\n"
-                            : "Deo naloga je vec poslat, pa se placa samo razlika.\n") +
-                           whole + ", ostaje " + pictureOf(order.iznos, picture);
-    }
-    return notices;
-}
-
-QHash<QString, double> poslednjaRazlika(const Folder& data, const Row& run)
-{
-    struct PlacanjaBanke {
-        std::map<QString, QHash<QString, double>> byFile; // the one without a name has not gone yet
-        QString last;
-        QDateTime lastTime;
-    };
-    std::map<QString, PlacanjaBanke> orders;
     VIRMANI key;
     key.take(run);
-    Open<PLACANJA> payments(data);
-    for (auto& payment : payments.range(key.ok, key.godina, key.mesec, key.brdok))
-        if (QString(payment.nalog).startsWith(zarada)) {
-            PlacanjaBanke& order = orders[payment.nalog];
-            order.byFile[payment.fajl][payment.kome] += payment.iznos;
-            const QDateTime time = payment.fajl.isEmpty() ? QDateTime::currentDateTime() : QDateTime(payment.dat_new);
-            if (!order.lastTime.isValid() || time >= order.lastTime) {
-                order.lastTime = time;
-                order.last = payment.fajl;
-            }
-        }
-    QHash<QString, double> rest;
-    for (auto& [nalog, order] : orders)
-        if (order.byFile.size() > 1)
-            rest.insert(order.byFile[order.last]);
-    return rest;
+    QHash<QString, double> waiting;
+    Open<VIRMANI> orders(data);
+    for (const auto& order : orders.range(key.ok, key.godina, key.mesec, key.brdok))
+        if (order.status && order.sifra == vrste::plate)
+            waiting[order.kome] += order.iznos;
+    QHash<QString, double> all;
+    DugovanjaVrste vrsta(data, key.ok, key.godina.toInt(), key.mesec, vrste::plate[0]);
+    for (const auto& [nalog, delovi] : vrsta.ofRun(key.brdok.toInt(), vrste::plate).asKeyValueRange()) {
+        const bool isSent = std::ranges::any_of(delovi, [](const Deo& deo) { return deo.poslato != 0; });
+        if (nalog.contains(' ') || (!isSent && !waiting.contains(nalog))) // a special account, or no order yet
+            continue;
+        const auto amounts = waiting.contains(nalog) ? raspodeli(waiting[nalog], delovi)
+                                                     : lastFile(vrsta, key.brdok.toInt(), delovi);
+        if (std::ranges::equal(amounts, delovi, {}, {}, &Deo::ima))
+            continue;
+        for (size_t i = 0; i < amounts.size(); ++i)
+            if (amounts[i] != 0)
+                all[naRacun(delovi[i].kome, delovi[i].racun)] += amounts[i];
+    }
+    return all;
 }

@@ -1,60 +1,50 @@
-// What has gone to banks and to the treasury. Orders are made anew as often as somebody prints or exports them, so none
-// of them can remember it: the generators ask here what is still owed, and the change that saves a file tells it here.
+// The memory of what has gone to banks and to the treasury: a list of facts. Orders are made anew as often as somebody
+// prints or exports them, which notes nothing; only the change that saves a file does.
 #pragma once
 #include "platform/tables/table.h"
 #include <QHash>
 
 struct NALOG;
-struct VIRMANI;
+struct PPPPD10;
 template <class> class Work;
 
-/// What somebody gets by an order.
-struct Deo {
-    QString kome;  ///< stays the same when his account or the order's reference changes
-    QString racun; ///< blank: that of the order
-    double iznos;
-    double duguje; ///< by the whole run: more than the amount where he is paid in parts
-    double poslato = 0;
-};
-
-/// An order on its way into the table.
-struct Obaveza {
-    QString ok;    ///< the firm that pays
-    QString vrsta; ///< by which the orders of a run are told apart, one letter; none: it is not remembered
-    std::vector<Deo> delovi;
-    QString broj = {};  ///< VIRMANI.SIFRA, from here on
-    double poslato = 0; ///< of its amount
-    double ostaje = 0;
-};
-
-/// Takes off what has been sent for the same run, or for a deleted one of its month: first to the same account, then to
-/// whoever has another one now. The rest is noted as still to be sent, except for orders without a firm, which no file
-/// takes.
-void odbijPoslato(const Folder& data, const VIRMANI& run, std::vector<Obaveza>&);
-
-/// Notes that this file pays the selected orders. What goes on purpose a second time takes the place of the first. An
-/// ErrorForUser for an order that another one has replaced. Inside the change that saves the file.
-void upisiPoslato(const Folder& data, Work<NALOG>& orders, const QString& fajl);
-
-/// Orders of one kind, of a run that was opened before this memory began: only the user knows whether they were paid
-/// then. Once one of them has gone, or he has said so, they are like all others.
-struct NeizvesniNalozi {
+/// Orders of one kind and run, for a question to the user.
+struct VrstaNaloga {
     QString opis; ///< "Plate, obracun 01 12/2026-1"
     std::vector<tables::RowNumber> redovi;
     double iznos = 0;
+    QStringList datoteke = {}; ///< by which they have gone: day, amount and name
 };
-std::vector<NeizvesniNalozi> neizvesniNalozi(const Folder& data, Work<NALOG>& orders);
+
+/// New orders pay what has not gone yet. One of which nothing is left shows what it was, and is not selected.
+void odbijPoslato(const Folder& data, Work<NALOG>& orders);
+
+/// Kinds of which some order would pay what has gone already, with all their orders whose payees got something. All
+/// others pay what is still owed.
+std::vector<VrstaNaloga> vecPoslato(const Folder& data, Work<NALOG>& orders);
+/// After his answer: the whole amounts go again, in the place of the named files, or only what has not gone yet.
+void posaljiPonovo(const Folder& data, Work<NALOG>& orders, const VrstaNaloga&, bool ponovo);
+
+/// Those of a run that was opened before this memory began: only the user knows whether they were paid then. Once one
+/// of them has gone, or he has said so, they are like all others.
+std::vector<VrstaNaloga> neizvesniNalozi(const Folder& data, Work<NALOG>& orders);
 /// After he has said so: what is owed later on is held against them.
-void upisiRanijePlaceno(const Folder& data, Work<NALOG>& orders, const NeizvesniNalozi&);
+void upisiRanijePlaceno(const Folder& data, Work<NALOG>& orders, const VrstaNaloga&);
 
-/// What the user must know before these orders go: what has gone for their runs, when and into which file. Nothing when
-/// all of them pay what is still owed.
-QStringList vecPoslato(const Folder& data, Work<NALOG>& orders);
-/// After his answer: the whole amounts go again, or only what has not gone yet.
-void posaljiPonovo(const Folder& data, Work<NALOG>& orders, bool ponovo);
+/// Notes that this file pays the selected orders. Gives the files of which nothing counts any more, since all of it
+/// goes again. An ErrorForUser for an order that pays nobody now. Inside the change that saves the file.
+QStringList upisiPoslato(const Folder& data, Work<NALOG>& orders, const QString& fajl);
+/// Whether something counts that the firm has paid by a file with this name, in whatever folder.
+bool vaziDatoteka(const Folder& data, const QString& ok, const QString& fajl);
 
-/// What the last orders for net pay give to whom, where an earlier file has paid others by the same order.
-QHash<QString, double> poslednjaRazlika(const Folder& data, const Row& run);
+/// What has gone for this return, by whatever road.
+double poslatoZaPrijavu(const Folder& data, const PPPPD10&);
+/// A fact without a file: the user says that so much of it was paid.
+void upisiPlacenuPrijavu(const Folder& data, const PPPPD10&, double iznos);
+
+/// What a run's last orders to banks give to whom, where that is not all on their lists: the one that waits, or else the
+/// one that has gone. By worker and account, as `naRacun` joins them.
+QHash<QString, double> poslednjiNalozi(const Folder& data, const Row& run);
 
 /// Names the orders that pay only a rest, and those of which nothing is left to pay.
 QStringList umanjeniNalozi(Work<NALOG>& orders);

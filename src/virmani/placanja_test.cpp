@@ -10,6 +10,20 @@
 
 using L = QStringList;
 
+/// What the question names.
+static L filesOf(const Folder& data, Nalozi& orders)
+{
+    L files;
+    for (const VrstaNaloga& sent : vecPoslato(data, orders))
+        files << sent.datoteke;
+    return files;
+}
+static void answer(const Folder& data, Nalozi& orders, bool again)
+{
+    for (const VrstaNaloga& sent : vecPoslato(data, orders))
+        posaljiPonovo(data, orders, sent, again);
+}
+
 struct Payments : PaidRun {
     void send(Nalozi&& orders, const QString& name)
     {
@@ -47,7 +61,7 @@ TEST_F(Payments, NetPayIsHeldAgainstWhatEachWorkerHasGot)
     EXPECT_EQ(wages(), (L{"300.3|false", "500|false"})) << "it is only printed";
     addToRun<LD250>({"sifra=3 sifbank=160 tr=160-4-64 iznos=40"});
     EXPECT_EQ(wages(), (L{"40|true", "500|false"})) << "a new worker on the bank's list";
-    EXPECT_EQ(poslednjaRazlika(data, run), (QHash<QString, double>{{"3", 40}}));
+    EXPECT_EQ(poslednjiNalozi(data, run), (QHash<QString, double>{{"3 160-4-64", 40}}));
     change("1", 500, "tr=170-7-49 iznos=520");
     EXPECT_EQ(wages(), (L{"40|true", "20|true"})) << "corrected, and paid to another account";
     change("2", 200.20, "iznos=150");
@@ -76,11 +90,33 @@ TEST_F(Payments, WhatWentForADeletedRunIsNotPaidAgainByAnother)
         return shown(Vir_banke_1(data, runs), "iznos");
     };
     EXPECT_EQ(wagesOf(5), L{"230.2"}) << "the other run is there";
-    Open<LD210> line(data);
+    Open<LD250> line(data);
     line.find("01", 2014, "05", 3, "2");
     line.erase(); // its number has gone to a run without him
     EXPECT_EQ(wagesOf(4), L{"70"}) << "it was there already";
     EXPECT_EQ(wagesOf(5), L{"30"});
+}
+
+TEST_F(Payments, WhatWentTooMuchIsUsedUpOnceByTheLastRunFirst)
+{
+    const auto owed = [&](int brdok) {
+        run.brdok = brdok;
+        return shown(Vir_banke_1(data, run), "iznos status");
+    };
+    Open<LD250> payouts(data);
+    for (auto& payout : payouts.rows())
+        payout.erase();
+    addToRun<LD250>({"brdok=1 sifra=1 sifbank=160 iznos=30"});
+    run.brdok = 1;
+    send(Vir_banke_1(data, run), "akontacija.txt");
+    change("1", 30, "");
+    addToRun<LD250>({"brdok=2 sifra=1 sifbank=160 iznos=40", "brdok=3 sifra=1 sifbank=160 iznos=20"});
+    EXPECT_EQ(owed(2), L{"30|true"});
+    send(Vir_banke_1(data, run), "konacna.txt");
+    EXPECT_EQ(owed(3), L{"20|false"});
+    EXPECT_EQ(owed(2), L{"40|false"});
+    change("1", 40, "iznos=45");
+    EXPECT_EQ(owed(2), L{"5|true"});
 }
 
 TEST_F(Payments, PayInTwoPartsIsPaidOnce)
@@ -89,7 +125,7 @@ TEST_F(Payments, PayInTwoPartsIsPaidOnce)
     send(half(), "prvi.txt");
     EXPECT_EQ(shown(half(), "iznos status").last(), "200|true");
     Nalozi rest = Vir_banke_1(data, run, {Korekcija::korigovan, 200});
-    EXPECT_EQ(vecPoslato(data, rest).filter("300.30").size(), 0) << rest.count();
+    EXPECT_EQ(filesOf(data, rest).filter("300.30").size(), 0) << rest.count();
     EXPECT_EQ(shown(rest, "iznos status"), (L{"300.3|false", "300|true"}));
     send(std::move(rest), "drugi.txt");
     EXPECT_EQ(wages().last(), "500|false");
@@ -103,23 +139,27 @@ TEST_F(Payments, EachKindOfOrdersHasItsOwn)
     add<VLA120>(data, {"ok=01 sifra=1 ops=013 iznos1=10 tr1=A iznos2=20 tr2=B"});
     add<KAD510>(data, {"ok=01 sifra=1 tr=105-1-26"});
     addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=500 porez=7"});
-    LD830 prevoz;
-    fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3 brojpu=1");
+    addToRun<LD830>({"ovp=110 brojpu=1"});
+    Open<LD830> prevoz(data);
+    prevoz.first();
     const std::function<Nalozi()> kinds[] = {
         [&] { return Vir_por_i_dop(data, run); }, [&] { return Vir_obustave(data, run); },
         [&] { return Vir_po_resenju(data, run); }, [&] { return Vir_banke_1(data, run); },
         [&] { return Vir_prevoz(data, prevoz, {}); }};
     for (const auto& generate : kinds)
         EXPECT_FALSE(shown(generate(), "status").contains("false"));
-    for (const auto& generate : kinds)
-        send(generate(), "x.txt");
+    for (int file = 0; const auto& generate : kinds)
+        send(generate(), QString::number(++file));
     for (const auto& generate : kinds)
         EXPECT_FALSE(shown(generate(), "status").contains("true"));
     EXPECT_EQ(shown(Vir_po_resenju_svi(data, 2014, "05"), "iznos status"), (L{"10|false", "20|false"}));
 
     Open<PPPPD10> header(data);
     header.find("01", 2);
-    fill(header, "bop_pbr2=IZMENA bop_iznos=5"); // the portal asks for the rest
+    fill(header, "bop_pbr2=ISPRAVLJEN");
+    header.store();
+    EXPECT_EQ(shown(Vir_por_i_dop(data, run), "iznos status"), L{"300.33|false"});
+    fill(header, "izm_id=41 oznaka_pu=42 bop_pbr2=IZMENA bop_iznos=5"); // the portal asks for the rest
     header.store();
     EXPECT_EQ(shown(Vir_por_i_dop(data, run), "iznos status"), L{"5|true"});
 }
@@ -153,25 +193,23 @@ TEST_F(Payments, GoAgainOnlyOnPurpose)
 {
     send(Vir_banke_1(data, run), "prvi.txt");
     Nalozi orders = Vir_banke_1(data, run);
-    const L said = vecPoslato(data, orders);
+    const L said = filesOf(data, orders);
     ASSERT_EQ(said.size(), 1);
     EXPECT_TRUE(said[0].contains("800.30") && said[0].endsWith("prvi.txt")) << qPrintable(said[0]);
-    posaljiPonovo(data, orders, false);
+    answer(data, orders, false);
     EXPECT_EQ(zbirNaloga(orders).broj, 0);
-    posaljiPonovo(data, orders, true);
+    answer(data, orders, true);
     EXPECT_EQ(zbirNaloga(orders).iznos, 800.3);
     send(std::move(orders), "drugi.txt");
     EXPECT_EQ(wages(), (L{"300.3|false", "500|false"}));
     Nalozi again = Vir_banke_1(data, run);
-    EXPECT_TRUE(vecPoslato(data, again).join("").endsWith("drugi.txt")) << "it took the place of the first";
+    EXPECT_TRUE(filesOf(data, again).join("").endsWith("drugi.txt")) << "it took the place of the first";
 
     addToRun<LD250>({"sifra=3 sifbank=160 tr=160-4-64 iznos=40"});
     Nalozi dropped = Vir_banke_1(data, run);
-    vecPoslato(data, dropped);
-    posaljiPonovo(data, dropped, true); // and then no file is made
+    answer(data, dropped, true); // and then no file is made
     Nalozi rest = selected();
-    vecPoslato(data, rest);
-    posaljiPonovo(data, rest, false);
+    answer(data, rest, false);
     EXPECT_EQ(zbirNaloga(rest).iznos, 40);
     send(std::move(rest), "treci.txt");
     EXPECT_EQ(wages(), (L{"340.3|false", "500|false"}));
@@ -189,7 +227,7 @@ TEST_F(Payments, ForARunOlderThanTheMemoryTheUserSaysWhatWasPaid)
         EXPECT_EQ(uncertain(Vir_banke_1(data, run)), kinds) << opened;
     }
     Nalozi orders = Vir_banke_1(data, run);
-    EXPECT_EQ(vecPoslato(data, orders), L{});
+    EXPECT_EQ(filesOf(data, orders), L{});
     upisiRanijePlaceno(data, orders, neizvesniNalozi(data, orders).at(0));
     EXPECT_EQ(stored("status"), (L{"false", "false"}));
     addToRun<LD250>({"sifra=3 sifbank=160 iznos=40"});
@@ -221,8 +259,7 @@ TEST_F(Payments, OfWhoHasLeftTheRunCountForNobodyElse)
     send(Vir_banke_1(data, run), "prvi.txt");
     change("1", 500, "");
     Nalozi again = Vir_banke_1(data, run);
-    vecPoslato(data, again);
-    posaljiPonovo(data, again, true);
+    answer(data, again, true);
     send(std::move(again), "drugi.txt");
     EXPECT_EQ(wages(), (L{"300.3|false", "300|false"}));
 }
@@ -236,17 +273,9 @@ TEST_F(Payments, OfADeletedRunCountForTheOneInItsPlace)
         payment.brdok = 2;
         payment.store();
     }
-    addToRun<LD200>({"dok=A brdok=2"});
-    EXPECT_EQ(wages(), (L{"300.3|true", "500|true"})) << "another run of the month";
-    Open<LD200> other(data);
-    ASSERT_TRUE(other.find("01", 2014, "05", 2));
-    other.erase();
-    change("1", 500, "iznos=200");
-    for (int times : {1, 2})
-        EXPECT_EQ(wages(), (L{"300.3|false", "200|false"})) << times;
-    add<LD250>(data, {"ok=01 godina=2014 mesec=05 brdok=4 sifra=1 sifbank=105 tr=105-1-26 iznos=310 tiptr=1"});
-    run.brdok = 4;
-    EXPECT_EQ(wages(), L{"10|true"}) << "it has come back as two";
+    EXPECT_EQ(wages(), (L{"300.3|false", "500|false"}));
+    add<LD250>(data, {"ok=01 godina=2014 mesec=05 brdok=2 sifra=1 sifbank=105 tr=105-1-26 iznos=600.1 tiptr=1"});
+    EXPECT_EQ(wages(), (L{"100.1|true", "500|true"})) << "it was his pay of another run";
 }
 
 TEST_F(Payments, AnAmountRaisedByHandIsNotTakenForSent)
@@ -261,13 +290,12 @@ TEST_F(Payments, AnAmountRaisedByHandIsNotTakenForSent)
     send(Vir_por_i_dop(data, run), "porez.txt");
     raise("iznos=600 dat_edit=2014-06-05T08:00:00");
     Nalozi orders = selected();
-    EXPECT_EQ(vecPoslato(data, orders), L());
+    EXPECT_EQ(filesOf(data, orders), L());
 
     send(Vir_banke_1(data, run, {Korekcija::fiksni, 200}), "prvi.txt");
     raise("iznos=350 dat_edit=2014-06-05T08:00:00");
     Nalozi rest = selected();
-    vecPoslato(data, rest);
-    posaljiPonovo(data, rest, false);
+    answer(data, rest, false);
     EXPECT_EQ(zbirNaloga(rest).iznos, 350);
     send(std::move(rest), "drugi.txt");
     EXPECT_EQ(wages().last(), "500|false") << "of which 300 were left";
@@ -284,7 +312,7 @@ TEST_F(Payments, EachOtherIncomeOfAMonthHasItsOwn)
     header.find("01", 13);
     send(Vir_prihoda(data, header), "drugi.txt");
     Nalozi both = selected();
-    EXPECT_EQ(vecPoslato(data, both).filter("drugi.txt").size(), 1);
+    EXPECT_EQ(filesOf(data, both).filter("drugi.txt").size(), 1);
 }
 
 namespace
@@ -338,8 +366,7 @@ struct RandomMonth : PaidRun, testing::WithParamInterface<int> {
     void pay(const LD200& run)
     {
         Nalozi orders = Vir_banke_1(data, run);
-        vecPoslato(data, orders);
-        posaljiPonovo(data, orders, false);
+        answer(data, orders, false);
         if (zbirNaloga(orders).broj > 0)
             snimiNaloge(data, orders, {{data.temporary.filePath(QString::number(++files)), "a"}});
     }

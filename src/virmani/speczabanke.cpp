@@ -1,5 +1,6 @@
 // Selects the payouts, and writes them as worksheets or as text.
 #include "speczabanke.h"
+#include "dugovanja.h"
 #include "maticni/tekuci_racun.h"
 #include "obaveze.h"
 #include "platform/os/files.h"
@@ -42,7 +43,7 @@ QStringList Speczabanke::razlikaOdNaloga()
 {
     if (racuni_ == posebni)
         return {};
-    const auto rest = poslednjaRazlika(data_, run_);
+    const auto rest = poslednjiNalozi(data_, run_);
     const QString picture = "999,999,999.99";
     QStringList notices;
     double listed = 0, ordered = 0;
@@ -50,10 +51,10 @@ QStringList Speczabanke::razlikaOdNaloga()
         if (!payout.tiptr) {
             listed += korekcija_.of(payout.iznos);
             ordered += payout.iznos;
-            if (const double iznos = rest.value(payout.sifra); iznos != 0)
-                notices << "Ostali su vec placeni, pa nalog banci placa samo razliku. Na njenom spisku ostavite samo "
-                           "ove radnike, sa ovim iznosima!\n" +
-                               imeIPrezime(worker_) + ": " + pictureOf(iznos, picture);
+            if (const double iznos = rest.value(naRacun(payout.sifra, payout.tr)); iznos != 0)
+                notices << "Nalog banci ne placa sve sa njenog spiska. Ostavite na njemu samo ove radnike, sa ovim "
+                           "iznosima!\n" +
+                               imeIPrezime(worker_) + ", " + payout.tr + ": " + pictureOf(iznos, picture);
         }
     if (ROUND(listed, 2) == ROUND(ordered, 2))
         return notices;

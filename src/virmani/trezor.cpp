@@ -108,6 +108,13 @@ void addBookings(xml::Writer& out, Booked side, Work<BE_COM>& totals, Work<BE_KO
 
 } // namespace
 
+QStringList datotekePaketa(const QString& placanja)
+{
+    QStringList all{placanja, QString(placanja).replace("_BE_PAY_", "_BE_COM_")};
+    all.removeDuplicates();
+    return all;
+}
+
 PaketTrezora XML_BE_PAY(VIRMANI& orders, const Budzet& budzet, const QString& zimeok)
 {
     PaketTrezora batch = emptyBatch("BE_PAY", orders, budzet);

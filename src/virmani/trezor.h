@@ -19,5 +19,8 @@ struct BE_KOM : VIRMANI {
     Number rbr{this, "RBR", 3};
 };
 
+/// Both files of the batch to which one with payments belongs; of any other file only itself.
+QStringList datotekePaketa(const QString& placanja);
+
 PaketTrezora XML_BE_PAY(VIRMANI& orders, const Budzet&, const QString& zimeok);
 PaketTrezora XML_BE_COM(VIRMANI& orders, const Budzet&, const QString& zimeok, Work<BE_KOM>& bookings);

@@ -1,13 +1,14 @@
 // The wording and the accounts of a budget user's orders.
 #include "vir_budzeta.h"
+#include "dugovanja.h"
 #include "obaveze.h"
 #include <map>
 
 static void vir_banke_bu(NoviNalozi& orders, const Folder& data, const LD200& run)
 {
-    orders.vrsta = "P";
+    orders.common.sifra = vrste::plate;
     for (const auto& isplata : isplateZarade(data, run, {})) {
-        VIRMANI& order = orders.add(isplata.iznos, isplata.delovi);
+        VIRMANI& order = orders.add(isplata.iznos, isplata.kome);
         order.primalac1 = isplata.naziv;
         order.primalac2 = isplata.mesto;
         order.tr2 = isplata.racun;
@@ -25,7 +26,7 @@ static void vir_obustave_bu(NoviNalozi& orders, const Folder& data, const LD200&
 {
     static const QHash<QString, QString> svrha{
         {"KRE", "Isplata rate kredita "}, {"SIN", "Isplata sind.clanarine"}, {"SDP", "Isplata samodoprinosa"}};
-    orders.vrsta = "O";
+    orders.common.sifra = vrste::obustave;
     for (const auto& obustava : isplateObustava(data, run)) {
         VIRMANI& order = orders.add(obustava.iznos, obustava.kome);
         order.primalac1 = obustava.naziv;
@@ -43,6 +44,7 @@ static void vir_obustave_bu(NoviNalozi& orders, const Folder& data, const LD200&
 /// What is paid under the reference of one return.
 struct DazbinePrijave {
     Bop bop;
+    QString kome;                  ///< the first of those that it amends: these levies are the whole run's
     std::map<QString, double> due; ///< by the code of the tax or contribution
 };
 
@@ -50,8 +52,11 @@ static std::vector<DazbinePrijave> leviesByReturn(const Folder& data, const LD20
 {
     const auto& [bops, returnOfWorker] = PrijaveZarade(data, run);
     std::vector<DazbinePrijave> returns;
-    for (const Bop& bop : bops)
-        returns.push_back({bop, {}});
+    for (const Bop& bop : bops) {
+        const std::vector<int> amended = izmenjenePrijave(data, run.ok, bop.brojpu);
+        const int first = amended.empty() ? bop.brojpu : amended.back();
+        returns.push_back({bop, first != 0 ? QString::number(first) : komePorez(data, bop, run), {}});
+    }
 
     Open<LD230> lines(data);
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
@@ -70,7 +75,7 @@ static std::vector<DazbinePrijave> leviesByReturn(const Folder& data, const LD20
 }
 
 /// Gives the sum of all codes, also of those that come to less than nothing and so get no order.
-static double vir_por_i_dop_bu(NoviNalozi& orders, const std::map<QString, double>& due, const Bop& bop)
+static double vir_por_i_dop_bu(NoviNalozi& orders, const DazbinePrijave& prijava)
 {
     struct Booking {
         QString konto, konto1, svrha;
@@ -85,13 +90,14 @@ static double vir_por_i_dop_bu(NoviNalozi& orders, const std::map<QString, doubl
         {"07", {"412311", "234311", "Dopr. za nezaposl. na teret poslodavca"}},
     };
     double total = 0;
-    for (const auto& [sifdop, sum] : due) {
+    const Bop& bop = prijava.bop;
+    for (const auto& [sifdop, sum] : prijava.due) {
         const double iznos = ROUND(sum, 2);
         total += iznos;
         if (iznos <= 0)
             continue;
         const Booking booking = bookings.value(sifdop);
-        VIRMANI& order = orders.add(iznos, booking.konto1); // an amended return has another reference
+        VIRMANI& order = orders.add(iznos, prijava.kome);
         platiPoreskojUpravi(order, bop);
         order.konto = booking.konto;
         order.konto1 = booking.konto1;
@@ -109,7 +115,7 @@ static double differenceOfAmended(Nalozi& orders, const Bop& bop)
 {
     double left = 0;
     for (const auto& order : orders.rows())
-        if (order.status && order.sifra.startsWith(u"D") && order.pbr2 == bop.pbr2)
+        if (order.status && order.sifra == vrste::porez && order.pbr2 == bop.pbr2)
             left += order.iznos;
     return left == 0 ? 0 : left - bop.iznos;
 }
@@ -123,14 +129,14 @@ NaloziBudzeta Vir_budzeta(const Folder& data, const LD200& run, const Budzet& bu
     orders.common.konto1 = "231111";
     vir_banke_bu(orders, data, run);
     vir_obustave_bu(orders, data, run);
-    orders.vrsta = "D";
+    orders.common.sifra = vrste::porez;
     double razlika = 0;
-    for (const auto& [bop, due] : returns) {
-        const double total = vir_por_i_dop_bu(orders, due, bop);
-        razlika += bop.izmena ? 0 : total - bop.iznos;
+    for (const DazbinePrijave& prijava : returns) {
+        const double total = vir_por_i_dop_bu(orders, prijava);
+        razlika += prijava.bop.izmena ? 0 : total - prijava.bop.iznos;
     }
     Nalozi made = orders.replaceOld();
-    for (const auto& [bop, due] : returns)
-        razlika += bop.izmena ? differenceOfAmended(made, bop) : 0;
+    for (const DazbinePrijave& prijava : returns)
+        razlika += prijava.bop.izmena ? differenceOfAmended(made, prijava.bop) : 0;
     return {made.again(), ROUND(razlika, 2)};
 }

@@ -1,12 +1,13 @@
 // A taxed allowance is paid like pay, with the reference of its return; an untaxed one names its month.
 #include "vir_prevoz.h"
+#include "dugovanja.h"
 #include "obaveze.h"
 #include "obracuni/nalozi_obracuna.h"
 
 Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Budzet* budzet)
 {
     NoviNalozi orders(data, run);
-    orders.vrsta = "V";
+    orders.common.sifra = vrste::prevoz + run.ovp;
     const Bop bop = uzmi_bop2(data, run);
     orders.common.datum = zdatplac;
     if (budzet) {
@@ -27,7 +28,7 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
         opstina.find(worker.ops);
         account.find(line.ok, line.sifra);
         const bool isTaxed = line.porez > 0;
-        VIRMANI& order = orders.add(line.zaisplatu, run.ovp + line.sifra);
+        VIRMANI& order = orders.add(line.zaisplatu, line.sifra);
         order.primalac1 = imeIPrezime(worker);
         order.primalac2 = opstina.naziv;
         order.tr2 = account.tr;
@@ -41,7 +42,8 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
 
     const double due = bop.izmena ? bop.iznos : porez; // the return that it amends was paid
     if (porez > 0 && (due > 0 || bop.prima.isEmpty())) {
-        VIRMANI& order = orders.add(due, bop.pbr2);
+        orders.common.sifra = vrste::porezPrevoza;
+        VIRMANI& order = orders.add(due, komePorez(data, bop, run));
         platiPoreskojUpravi(order, bop);
         order.svrha1 = svrhaPorezaPrevoza;
         order.sifpl = "254";

@@ -1,5 +1,6 @@
 // Orders to the tax administration, whose reference is made of a municipality and the firm's tax number.
 #include "vir_resenja.h"
+#include "dugovanja.h"
 #include "obracuni/kb97_2.h"
 #include "schema/other_incomes.h"
 
@@ -14,11 +15,11 @@ template <class Resenje> static void followDecision(VIRMANI& order, const Resenj
                      .arg(QString(resenje.ops), QString(firm.pib));
 }
 
-static void addIfDue(NoviNalozi& orders, const char* svrha, double iznos, const Text& racun)
+static void addIfDue(NoviNalozi& orders, const QString& kome, const char* svrha, double iznos, const Text& racun)
 {
     if (iznos <= 0)
         return;
-    VIRMANI& order = orders.add(iznos, orders.common.pbr2 + QString(svrha).section(' ', -1));
+    VIRMANI& order = orders.add(iznos, kome + ' ' + QString(svrha).section(' ', -1));
     order.svrha1 = svrha;
     order.tr2 = racun;
 }
@@ -27,14 +28,14 @@ static void addOwners(NoviNalozi& orders, VLA120& owners, const F130& firm)
 {
     VIRMANI& common = orders.common;
     orders.payer(firm);
-    orders.vrsta = "R";
+    common.sifra = vrste::poResenju;
     common.svrha2 = QString("po resenju za %1. %2  godine").arg(QString(common.mesec)).arg(common.godina.toInt());
     for (auto& owner : owners.range(firm.ok)) {
         followDecision(common, owner, firm);
-        addIfDue(orders, "Doprinosi preduzetnika za PIO", owner.iznos1, owner.tr1);
-        addIfDue(orders, "Doprinosi preduzetnika za zdravstvo", owner.iznoszdrav, owner.trzdrav);
-        addIfDue(orders, "Doprinosi preduzetnika za nezaposlene", owner.iznosnezap, owner.trnezap);
-        addIfDue(orders, "Porez na dohodak samostalnih preduzetnika", owner.iznos2, owner.tr2);
+        addIfDue(orders, owner.sifra, "Doprinosi preduzetnika za PIO", owner.iznos1, owner.tr1);
+        addIfDue(orders, owner.sifra, "Doprinosi preduzetnika za zdravstvo", owner.iznoszdrav, owner.trzdrav);
+        addIfDue(orders, owner.sifra, "Doprinosi preduzetnika za nezaposlene", owner.iznosnezap, owner.trnezap);
+        addIfDue(orders, owner.sifra, "Porez na dohodak samostalnih preduzetnika", owner.iznos2, owner.tr2);
     }
 }
 
@@ -77,7 +78,7 @@ Nalozi Vir_lok_taksa(const Folder& data, int godina, const QString& kvartal, con
     for (auto& firm : firms.rows()) {
         orders.payer(firm);
         followDecision(orders.common, firm, firm);
-        addIfDue(orders, "Lokalna komunalna taksa", firm.taksa, firm.trtaksa);
+        addIfDue(orders, {}, "Lokalna komunalna taksa", firm.taksa, firm.trtaksa);
     }
     return orders.replaceOld();
 }

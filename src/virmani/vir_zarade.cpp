@@ -1,5 +1,6 @@
 // The wording of a payroll run's orders.
 #include "vir_zarade.h"
+#include "dugovanja.h"
 #include "obaveze.h"
 #include "obracuni/ppppd.h"
 
@@ -8,9 +9,9 @@ static QString orStar(const QString& line)
     return line.isEmpty() ? QStringLiteral("*") : line;
 }
 
-static void addTaxOrder(NoviNalozi& orders, const Bop& bop)
+static void addTaxOrder(NoviNalozi& orders, const Folder& data, const Bop& bop)
 {
-    VIRMANI& order = orders.add(bop.iznos, bop.pbr2);
+    VIRMANI& order = orders.add(bop.iznos, komePorez(data, bop, orders.common));
     platiPoreskojUpravi(order, bop);
     order.primalac2 = "*";
     order.primalac3 = "Beograd";
@@ -29,16 +30,16 @@ static bool isToBePaid(const PPPPD10& header)
 Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
 {
     NoviNalozi orders(data, run);
-    orders.vrsta = "D";
+    orders.common.sifra = vrste::porez;
     prevedi_slova(orders.common);
     PPPPD10 header;
     openReturnsOf(header, data, run);
     const bool hasReturn = header.first();
     if (isToBePaid(header))
-        addTaxOrder(orders, bopOf(header));
+        addTaxOrder(orders, data, bopOf(header));
     while (hasReturn && header.next())
         if (isToBePaid(header))
-            addTaxOrder(orders, bopOf(header));
+            addTaxOrder(orders, data, bopOf(header));
     return orders.replaceOld();
 }
 
@@ -58,10 +59,10 @@ static QSet<QString> referencesOfOthers(const Folder& data, const PPPPD10& heade
 Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
 {
     NoviNalozi orders(data, header);
-    orders.vrsta = "I" + QString::number(header.brojpu.toInt()).rightJustified(5, '0');
+    orders.common.sifra = vrste::porezPrihoda;
     prevedi_slova(orders.common);
     if (isToBePaid(header))
-        addTaxOrder(orders, bopOf(header));
+        addTaxOrder(orders, data, bopOf(header));
     return orders.replaceOld([references = referencesOfOthers(data, header)](const VIRMANI& old) {
         return references.contains(QString(old.pbr2));
     });
@@ -70,11 +71,11 @@ Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
 Nalozi Vir_banke_1(const Folder& data, const LD200& run, const Korekcija& korekcija)
 {
     NoviNalozi orders(data, run);
-    orders.vrsta = "P";
+    orders.common.sifra = vrste::plate;
     orders.common.svrha2 = svrhaZarade(run);
     orders.common.sifpl = "240";
     for (const auto& isplata : isplateZarade(data, run, korekcija)) {
-        VIRMANI& order = orders.add(isplata.iznos, isplata.delovi);
+        VIRMANI& order = orders.add(isplata.iznos, isplata.kome);
         order.primalac1 = isplata.naziv;
         order.primalac2 = orStar(isplata.adresa);
         order.primalac3 = orStar(isplata.mesto);
@@ -96,7 +97,7 @@ Nalozi Vir_obustave(const Folder& data, const LD200& run)
     static const QHash<QString, QString> svrha{
         {"KRE", "Isplata rate kredita za"}, {"SIN", "Isplata sindikalne clanarine"}, {"SDP", "Isplata samodoprinosa"}};
     NoviNalozi orders(data, run);
-    orders.vrsta = "O";
+    orders.common.sifra = vrste::obustave;
     for (const auto& obustava : isplateObustava(data, run)) {
         VIRMANI& order = orders.add(obustava.iznos, obustava.kome);
         order.primalac1 = obustava.naziv;

@@ -5,6 +5,7 @@
 bool smeDaIzadje(const QString& caption, const Primedbe& primedbe)
 {
     static QHash<QString, size_t> passed; // by notice: the run's state
+    showNotices(caption, primedbe.obavestenja);
     QStringList open = primedbe.tekst;
     if (primedbe.stanje)
         open.removeIf(

@@ -92,6 +92,16 @@ bool mustHaveGoodAccounts(Nalozi& orders)
     return areGood;
 }
 
+/// The first one is as the user expects it. Another file may still have to go to the bank, or may be there already.
+QString freePath(const QString& name, const QString& extension)
+{
+    for (int which = 1;; ++which) {
+        const QString path = pathForOrders((which == 1 ? name : name + '_' + QString::number(which)) + '.' + extension);
+        if (!QFileInfo::exists(path) && !vaziDatoteka(values().data, values().zok, path))
+            return path;
+    }
+}
+
 bool mustBeSaved(Nalozi& orders, const FajlNaloga& fajl)
 {
     if (!QFileInfo(fajl.path).dir().exists()) {
@@ -119,7 +129,7 @@ QString zbirZaPitanje(const ZbirNaloga& zbir)
 }
 
 /// Whether these go.
-static bool idu(const QString& caption, Nalozi& orders, const NeizvesniNalozi& nalozi)
+static bool idu(const QString& caption, Nalozi& orders, const VrstaNaloga& nalozi)
 {
     enum { posalji, vecPlaceno, neSada };
     const int said = answer({Message::question,
@@ -134,17 +144,16 @@ static bool idu(const QString& caption, Nalozi& orders, const NeizvesniNalozi& n
     return said == posalji;
 }
 
-bool PonovnoSlanje::hasOrders(const QString& caption, Nalozi& orders)
+bool hasOrders(const QString& caption, Nalozi& orders)
 {
-    const auto neizvesni = neizvesniNalozi(values().data, orders);
-    if (const QStringList sent = vecPoslato(values().data, orders); !sent.isEmpty()) {
-        if (!answer_)
-            answer_ = ask("Vec je poslato:\n" + sent.join('\n') +
+    const Folder& data = values().data;
+    const auto neizvesni = neizvesniNalozi(data, orders);
+    for (const VrstaNaloga& sent : vecPoslato(data, orders))
+        posaljiPonovo(data, orders, sent,
+                      ask(sent.opis + "\nVec je poslato:\n" + sent.datoteke.join('\n') +
                               "\n\nDa posaljem sve ponovo?\nAko ne, ide samo ono sto jos nije poslato.",
-                          caption);
-        posaljiPonovo(values().data, orders, *answer_);
-    }
-    for (const NeizvesniNalozi& nalozi : neizvesni)
+                          caption));
+    for (const VrstaNaloga& nalozi : neizvesni)
         if (!idu(caption, orders, nalozi))
             for (const auto row : nalozi.redovi)
                 if (orders.go(row)) {
@@ -172,7 +181,8 @@ bool IzveziNaloge(Nalozi& orders, const QString& datoteka)
     const EBank* program = programOfFirm();
     if (!program || !imaPodatkeZaPlacanje(orders) || !mustHaveGoodAccounts(orders))
         return false;
-    const QString name = datoteka + '.' + program->extension;
+    const QString path = freePath(datoteka, program->extension);
+    const QString name = QFileInfo(path).fileName();
     if (!ask("Izvoz virmana u eBanking ? \n" + name + zbirZaPitanje(zbirNaloga(orders))))
         return false;
     QByteArray bytes;
@@ -183,10 +193,7 @@ bool IzveziNaloge(Nalozi& orders, const QString& datoteka)
         }))
         return false;
 
-    QString path = pathForOrders(name);
-    if (QFileInfo::exists(path))
-        path = fileToSave("Naziv novog dokumenta:", program->extension, path);
-    if (path.isEmpty() || !mustBeSaved(orders, {path, bytes}))
+    if (!mustBeSaved(orders, {path, bytes}))
         return false;
     say(QString("Napravljeno je ukupno: %1 naloga\nu datoteci:%2")
             .arg(zbirNaloga(orders).broj, 4)

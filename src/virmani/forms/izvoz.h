@@ -2,16 +2,9 @@
 #pragma once
 #include "virmani/nalozi.h"
 
-/// Whether what has gone to the bank before goes once more. The user is asked once, for all files of a dialog.
-class PonovnoSlanje
-{
-public:
-    /// Afterwards the orders shown are those that go: none, when nothing is left.
-    bool hasOrders(const QString& caption, Nalozi& orders);
-
-private:
-    std::optional<bool> answer_;
-};
+/// The user says whether what has gone to the bank before goes once more. Afterwards the orders shown are those that
+/// go: none, when nothing is left.
+bool hasOrders(const QString& caption, Nalozi& orders);
 
 /// False when one of the selected orders can go into no file. `nepotpuniNalozi` tells the user what it lacks: nothing
 /// can be corrected in the order itself.

@@ -171,7 +171,7 @@ private:
         Nalozi orders;
         copySelected(orders);
         if (noticeUnless(orders.first(), "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!") &&
-            mayLeave(orders) && PonovnoSlanje().hasOrders(windowTitle(), orders))
+            mayLeave(orders) && hasOrders(windowTitle(), orders))
             IzveziNaloge(orders, values().zok + QDate::currentDate().toString("_yyyy_MM_dd") + "_Virmani");
     }
 

@@ -36,13 +36,12 @@ public:
 
     void exportIfAny(Nalozi&& orders, const QString& name)
     {
-        if (again_.hasOrders(caption_, orders))
+        if (hasOrders(caption_, orders))
             IzveziNaloge(orders, prefix_ + name);
     }
 
 private:
     const QString caption_, prefix_;
-    PonovnoSlanje again_;
 };
 
 class VirmaniEbanking : public Dialog

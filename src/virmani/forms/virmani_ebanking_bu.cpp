@@ -56,7 +56,7 @@ private:
             Dialog::accept();
     }
 
-    /// False when something speaks against it, or he wants to keep the earlier batch with this number.
+    /// False when something speaks against it, or he wants to keep another file with this name.
     bool writeBatches()
     {
         const Folder& data = values().data;
@@ -67,17 +67,16 @@ private:
         }
         if (orders.first() && !smeDaIzadje(windowTitle(), primedbe(data, orders)))
             return false;
-        if (!PonovnoSlanje().hasOrders(windowTitle(), orders))
+        if (!hasOrders(windowTitle(), orders))
             return true;
         Work<BE_KOM> bookings;
         const PaketTrezora payments = XML_BE_PAY(orders, budzet, values().zimeok);
         const PaketTrezora commitments = XML_BE_COM(orders, budzet, values().zimeok, bookings);
-        if (!mayReplace(pathForOrders(payments.name),
-                        "Za jos jedan paket promenite \"Broj naloga\" ili \"Rbr.za dan\"."))
+        const QString path = pathForOrders(payments.name);
+        const bool isKnown = vaziDatoteka(data, values().zok, path); // it gives way only to the same orders
+        if (!isKnown && !mayReplace(path, "Za jos jedan paket promenite \"Broj naloga\" ili \"Rbr.za dan\"."))
             return false;
-        snimiNaloge(
-            data, orders,
-            {{pathForOrders(payments.name), payments.bytes}, {pathForOrders(commitments.name), commitments.bytes}});
+        snimiNaloge(data, orders, {{path, payments.bytes}, {pathForOrders(commitments.name), commitments.bytes}});
         tell(payments);
         drukaj("EKRAN", "xml_pay", orders);
         tell(commitments);

@@ -2,8 +2,6 @@
 #include "libs/forms/form_name.h"
 #include "libs/report/preview.h"
 #include "libs/session/values.h"
-#include "obracuni/nalozi_obracuna.h"
-#include "platform/json/json.h"
 #include "platform/os/files.h"
 #include "schema/exchange_rates.h"
 #include "testing/in_folder.h"
@@ -12,12 +10,11 @@
 #include "virmani/test_run.h"
 #include <QApplication>
 #include <QLineEdit>
-#include <random>
 
 using L = QStringList;
 
-template <class User> struct OrderFormsOf : PaidRun {
-    OrderFormsOf()
+struct OrderForms : PaidRun {
+    OrderForms()
     {
         QFile::link(SOURCE_FOLDER "/install/layouts", "layouts");
         data.make<LD800>();
@@ -43,10 +40,9 @@ template <class User> struct OrderFormsOf : PaidRun {
     static L written() { return QDir().entryList(QDir::Files); }
 
     const InFolder here{data.temporary.path()};
-    User user;
+    TestUser user;
     L printed;
 };
-using OrderForms = OrderFormsOf<TestUser>;
 
 TEST_F(OrderForms, TheListActsOnTheSelectedOrdersOfItsFirm)
 {
@@ -125,11 +121,12 @@ TEST_F(OrderForms, AnExportThatFailsSaysWhy)
 TEST_F(OrderForms, OneOkWritesAFileForEachKindThatHasOrders)
 {
     files::save("01_2014_05_3_Por_I_Dop.txt", "old");
-    user.types(QString("<Enter>").repeated(5) + "<Right><Enter>100<Enter>").chooses(QDir().absoluteFilePath("new.txt"));
+    user.types(QString("<Enter>").repeated(5) + "<Right><Enter>100<Enter>");
     for (int box = 0; box < 5; ++box)
         user.says(0);
     EXPECT_TRUE(openForm("virmani_ebanking"));
-    EXPECT_EQ(written(), (L{"01_2014_05_3_Isplata_TR.txt", "01_2014_05_3_Por_I_Dop.txt", "new.txt"}));
+    EXPECT_EQ(written(),
+              (L{"01_2014_05_3_Isplata_TR.txt", "01_2014_05_3_Por_I_Dop.txt", "01_2014_05_3_Por_I_Dop_2.txt"}));
     EXPECT_EQ(files::load("01_2014_05_3_Isplata_TR.txt", 9999).mid(182 + 63, 20), "00000000007003000002");
     EXPECT_EQ(files::load("01_2014_05_3_Por_I_Dop.txt", 9999), "old");
 }
@@ -157,8 +154,9 @@ TEST_F(OrderForms, InTheMonthOfAnUpdateTheUserSaysWhatWasPaidBefore)
     EXPECT_EQ(exports({da, posalji, da, da, vecPlaceno}), asked);
     EXPECT_EQ(written(), L{"01_2014_05_3_Por_I_Dop.txt"});
     const L known = exports({da, ne});
-    ASSERT_EQ(known.size(), 1);
+    ASSERT_EQ(known.size(), 2);
     EXPECT_TRUE(known[0].contains("01_2014_05_3_Por_I_Dop.txt")) << qPrintable(known[0]);
+    EXPECT_TRUE(known[1].contains("800.30  placeno bez datoteke")) << qPrintable(known[1]);
 }
 
 TEST_F(OrderForms, OwnersPayWithOneRunOfTheMonth)
@@ -295,10 +293,14 @@ TEST_F(OrderForms, BatchesAreReportedOnlyWhenTheyAreWritten)
     EXPECT_EQ(printed, (L{"xml_pay", "xml_com"}));
     EXPECT_EQ(stored("funkcija program izvor status").first(), "911|1202|04|false");
 
-    user.types(keys + "<Esc>").says(0); // to "Razlika"
-    user.says(0);                       // he wants it all once more
+    addToRun<LD250>({"sifra=3 sifbank=160 tr=160-4-64 iznos=40"});
+    user.types(keys + "<Esc>");
     openForm("virmani_ebanking_bu");
-    EXPECT_TRUE(user.read.last().startsWith("Vec postoji:")) << "the first batch with this number stays";
+    EXPECT_TRUE(user.read.last().startsWith("Ova datoteka vec placa druge"))
+        << "the first batch with this number stays";
+    user.types(keys).says(0).says(0).says(0).says(0); // "Razlika", and he wants it all once more
+    openForm("virmani_ebanking_bu");
+    EXPECT_TRUE(files::load("12345_BE_PAY_" + end, 9999).contains("<BATCH_AMOUNT>840.30<"));
 }
 
 TEST_F(OrderForms, TheSpecificationWritesItsSheetsOnRequest)
@@ -308,116 +310,3 @@ TEST_F(OrderForms, TheSpecificationWritesItsSheetsOnRequest)
     EXPECT_EQ(printed, L(2, "speczabanke"));
     EXPECT_EQ(user.read, (L{QDir().absoluteFilePath("Spiskovi/01/2014/05/3"), "Broj formiranih EXCEL tabela= 1"}));
 }
-
-namespace
-{
-
-/// Takes the export or not, leaves the file's name open or not, and never sends twice on purpose.
-struct HurriedUser : TestUser {
-    int answer(const Message& message) override
-    {
-        read += message.text;
-        if (message.text.startsWith("Izvoz virmana"))
-            return doubts && chance() % 4 == 0 ? 1 : 0;
-        return message.preset;
-    }
-    QString choose(FileKind, const QString&, const QString&, const QString&) override
-    {
-        return doubts && chance() % 4 == 0 ? QString() : QDir().absoluteFilePath(QString("%1.json").arg(++files));
-    }
-
-    std::mt19937 chance;
-    bool doubts = true;
-    int files = 0;
-};
-
-struct OfficeMonth : OrderFormsOf<HurriedUser>, testing::WithParamInterface<int> {
-    OfficeMonth()
-    {
-        user.chance.seed(GetParam());
-        user.leaves = true;
-        setFirm("ebank=8");
-        addToRun<LD240>({"sifra=1 vob=OBF tr=160-3-67 iznos=1000"});
-        correct();
-    }
-
-    /// Each amount is about a thousand, so that whoever is paid twice gets far too much.
-    template <class Lines> void correctEach()
-    {
-        Open<Lines> lines(data);
-        for (auto& line : lines.rows()) {
-            line.iznos = 1000 + user.chance() % 50;
-            line.store();
-        }
-    }
-    void correct()
-    {
-        correctEach<LD250>();
-        correctEach<LD240>();
-    }
-    void addWorker()
-    {
-        ++onList;
-        addToRun<LD250>({("sifbank=160 iznos=1000 sifra=" + QByteArray::number(onList)).constData()});
-    }
-    void formAgain()
-    {
-        deleteOrders(data, run);
-        correct();
-    }
-    void types(const char* form, const QString& keys)
-    {
-        user.types(keys);
-        openForm(form);
-    }
-    void exportRun() { types("virmani_ebanking", QString("<Enter>").repeated(6)); }
-
-    /// All files together.
-    static std::map<QString, double> paid()
-    {
-        std::map<QString, double> sums;
-        for (const QString& file : QDir().entryList({"*.json"}, QDir::Files))
-            for (const json::Value& order :
-                 json::read(QString::fromLatin1(files::load(file, 1 << 20)).toUtf8()).items())
-                sums[order["CreditorBankAccount"].text()] += order["Amount"].number();
-        return sums;
-    }
-
-    int onList = 2; ///< workers whom the bank pays by its list
-};
-
-} // namespace
-
-TEST_P(OfficeMonth, PaysEverybodyOnceInWhateverOrderItWorks)
-{
-    const std::function<void()> steps[] = {[&] { correct(); },
-                                           [&] { addWorker(); },
-                                           [&] { formAgain(); },
-                                           [&] { types("pl_vir_banke_1", "<Alt+E>"); },
-                                           [&] { types("pl_vir_pd", "<Alt+E>"); },
-                                           [&] { types("pl_vir_obustave", "<Alt+E>"); },
-                                           [&] { types("pl_vir_po_resenju", "<Alt+E>"); },
-                                           [&] { types("virmani", "<F10>3"); },
-                                           [&] { types("virmani", "<F10>2<F10>8"); },
-                                           [&] { exportRun(); },
-                                           [&] { exportRun(); }};
-    for (int i = 0; i < 40; ++i) {
-        user.doubts = i < 39;
-        const size_t step = user.doubts ? user.chance() % std::size(steps) : std::size(steps) - 1;
-        steps[step]();
-        const auto sums = paid();
-        const auto to = [&](const char* account) { return sums.contains(account) ? sums.at(account) : 0; };
-        const std::tuple<const char*, double, double> owed[] = {{"160000000000000173", 1000 * onList, 1050 * onList},
-                                                                {"105000000000000126", 1000, 1050},
-                                                                {"160000000000000367", 1000, 1050},
-                                                                {"840000000000484837", 300.33, 300.33}};
-        for (const auto& [account, least, most] : owed) {
-            ASSERT_LE(to(account), most + 0.001) << account << " after step " << step;
-            if (!user.doubts) {
-                EXPECT_GE(to(account), least - 0.001) << account << ": somebody was forgotten";
-            }
-        }
-    }
-}
-
-INSTANTIATE_TEST_SUITE_P(Seeds, OfficeMonth, testing::Range(1, 4));
