@@ -249,25 +249,6 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
     }
 }
 
-TEST(Door, TellsThatNoFileHasPaidTheTaxBeforeAnAmendment)
-{
-    for (const char* paid : {"2", "7", ""}) {
-        Mart mart;
-        if (*paid)
-            add<PLACANJA>(
-                mart, {(QByteArray("ok=01 godina=2024 mesec=03 brdok=2 nalog=D iznos=1 fajl=banka.txt kome=") + paid)
-                           .constData()});
-        mart.set<LD210>("h_preko=8", "01", 2024, "03", 2, "2");
-        mart.calculate();
-        form_ppppd(mart, mart.run);
-        mart.set<PPPPD10>("akporez=2 oznaka_pu=42 bop_prima=Uprava bop_pbr2=RAZLIKA bop_iznos=1", "01", 3);
-        EXPECT_EQ(mart.ofRun().filter("Porez po"), QByteArray(paid) == "7"
-                                                       ? QStringList{"Porez po prijavi: Prijava br. 2 (ID 41): 1.00"}
-                                                       : QStringList())
-            << paid;
-    }
-}
-
 TEST(Door, TellsWhatOrdersAreNoLongerMadeFrom)
 {
     const QString stale = "Nalog nije isti: ";

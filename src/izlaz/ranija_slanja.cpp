@@ -1,15 +1,12 @@
 // Reads the memory of what was sent.
 #include "ranija_slanja.h"
-#include "eporezi/prijave.h"
 #include "maticni/radnici.h"
-#include "obracuni/podnete_prijave.h"
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
 #include "virmani/dugovanja.h"
-#include "virmani/placanja.h"
 
 bool areWagesSent(const Folder& data, const LD200& run)
 {
@@ -49,38 +46,5 @@ QStringList previsePoslato(const Folder& data, const Row& run, const QString& vr
                            "isplata za isti mesec.\n" +
                            nazivPrimaoca(data, key.ok, vrsta, visak.kome) + ": poslato " + amount(visak.poslato) +
                            ", sada " + amount(visak.ima);
-    return notices;
-}
-
-/// Whether the tax of this return has gone. None when this cannot be known.
-static std::optional<bool> isTaxSent(const Folder& data, const LD200& run, const PPPPD10& header)
-{
-    bool isSentByFile = false;
-    Open<PLACANJA> facts(data);
-    if (facts.find("") && QDateTime(run.dat_new) < QDateTime(facts.dat_new)) // the run is older than this memory
-        return {};
-    for (const auto& fact : facts.range(run.ok, run.godina))
-        isSentByFile |= fact.nalog == vrste::porez;
-    return isSentByFile ? std::optional(poslatoZaPrijavu(data, header) > 0) : std::nullopt;
-}
-
-QStringList neplacenPorez(const Folder& data, const LD200& run)
-{
-    if (Open<F130> firm(data); firm.find(run.ok) && firm.oo == "02") // its orders know taxes by their accounts
-        return {};
-    QStringList notices;
-    Open<PPPPD10> amended(data);
-    Open<PPPPD10> returns(data);
-    returns.setOrder(returns.ppppd13);
-    for (const auto& header : returns.range(run.ok, "", run.godina, run.mesec, run.brdok)) {
-        if (header.izm_id.isEmpty() || header.bop_prima.isEmpty() || header.bop_iznos >= porezIDoprinosi(header))
-            continue;
-        for (const auto& old : amended.range(run.ok))
-            if (old.oznaka_pu == header.izm_id && old.brojpu != header.brojpu && old.bop_iznos > 0 &&
-                !isTaxSent(data, run, old).value_or(true))
-                notices << "Porez po prijavi koja je izmenjena nije poslat u banku, a nov nalog placa samo razliku. "
-                           "Ako nije placen, platite i njega!\n" +
-                               nameOfReturn(old) + ": " + pictureOf(old.bop_iznos, u"999,999,999.99");
-    }
     return notices;
 }

@@ -14,6 +14,3 @@ bool areWagesSent(const Folder& data, const LD200& run);
 /// Who has got more than the runs of this one's month have for him now, by orders of this kind (virmani/dugovanja.h).
 /// Taxes have notices of their own.
 QStringList previsePoslato(const Folder& data, const Row& run, const QString& vrsta);
-/// The tax of returns that were amended before any file had paid it: the new order is for the difference alone. Nothing
-/// for a firm that pays its taxes without files.
-QStringList neplacenPorez(const Folder& data, const LD200& run);

@@ -302,6 +302,6 @@ Primedbe primedbe(const Folder& data, const LD200& run, DeoObracuna deo)
     copy.take(run);
     Primedbe all = SporanObracun(data, copy, deo).primedbe();
     if (deo.prijava)
-        all.tekst << razlikeOdPrijave(data, run) << neplacenPorez(data, run);
+        all.tekst << razlikeOdPrijave(data, run);
     return all;
 }

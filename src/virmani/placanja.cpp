@@ -433,6 +433,22 @@ static QDateTime openedAt(const Folder& data, const VIRMANI& order)
     return run.find(order.ok, order.godina, order.mesec, order.brdok) ? QDateTime(run.dat_new) : QDateTime();
 }
 
+static bool isOlderThanMemory(const Folder& data, const VIRMANI& order)
+{
+    Open<PLACANJA> facts(data);
+    if (!facts.find(""))
+        return false;
+    const QDateTime opened = openedAt(data, order);
+    return opened.isValid() && opened < QDateTime(facts.dat_new);
+}
+
+bool jePrePamcenja(const Folder& data, const PPPPD10& header)
+{
+    VIRMANI order;
+    followReturn(order, data, header);
+    return isOlderThanMemory(data, order);
+}
+
 /// No order of the kind has gone for it since.
 static bool isUnknown(const Folder& data, const VIRMANI& order)
 {
@@ -440,10 +456,7 @@ static bool isUnknown(const Folder& data, const VIRMANI& order)
     for (const auto& fact : facts.range(order.ok, order.godina, order.mesec, brdokOf(order), order.sifra))
         if (!order.sifra.startsWith(vrste::porezPrihoda) || fact.kome == order.kome)
             return false;
-    if (!facts.find(""))
-        return false;
-    const QDateTime opened = openedAt(data, order);
-    return opened.isValid() && opened < QDateTime(facts.dat_new);
+    return isOlderThanMemory(data, order);
 }
 
 std::vector<VrstaNaloga> neizvesniNalozi(const Folder& data, Nalozi& orders)
@@ -516,8 +529,8 @@ QHash<QString, double> poslednjiNalozi(const Folder& data, const Row& run)
         const bool isSent = std::ranges::any_of(delovi, [](const Deo& deo) { return deo.poslato != 0; });
         if (nalog.contains(' ') || (!isSent && !waiting.contains(nalog))) // a special account, or no order yet
             continue;
-        const auto amounts = waiting.contains(nalog) ? raspodeli(waiting[nalog], delovi)
-                                                     : lastFile(vrsta, key.brdok.toInt(), delovi);
+        const auto amounts =
+            waiting.contains(nalog) ? raspodeli(waiting[nalog], delovi) : lastFile(vrsta, key.brdok.toInt(), delovi);
         if (std::ranges::equal(amounts, delovi, {}, {}, &Deo::ima))
             continue;
         for (size_t i = 0; i < amounts.size(); ++i)

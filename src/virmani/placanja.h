@@ -41,9 +41,11 @@ bool vaziDatoteka(const Folder& data, const QString& ok, const QString& fajl);
 double poslatoZaPrijavu(const Folder& data, const PPPPD10&);
 /// A fact without a file: the user says that so much of it was paid.
 void upisiPlacenuPrijavu(const Folder& data, const PPPPD10&, double iznos);
+/// Its payout was opened before this memory began, so it may have been paid without a trace.
+bool jePrePamcenja(const Folder& data, const PPPPD10&);
 
-/// What a run's last orders to banks give to whom, where that is not all on their lists: the one that waits, or else the
-/// one that has gone. By worker and account, as `naRacun` joins them.
+/// What a run's last orders to banks give to whom, where that is not all on their lists: the one that waits, or else
+/// the one that has gone. By worker and account, as `naRacun` joins them.
 QHash<QString, double> poslednjiNalozi(const Folder& data, const Row& run);
 
 /// Names the orders that pay only a rest, and those of which nothing is left to pay.

@@ -164,6 +164,49 @@ TEST_F(Payments, EachKindOfOrdersHasItsOwn)
     EXPECT_EQ(shown(Vir_por_i_dop(data, run), "iznos status"), L{"5|true"});
 }
 
+TEST_F(Payments, TaxThatNobodyPaidBeforeAnAmendmentIsPaidToo)
+{
+    Open<PPPPD10> header(data);
+    for (const auto& old : header.rows())
+        header.erase();
+    addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=500 porez=115"});
+    LD830 prevoz;
+    fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3 brojpu=13");
+    const std::tuple<const char*, int, std::function<Nalozi()>> kinds[] = {
+        {"", 3, [&] { return Vir_por_i_dop(data, run); }},
+        {"110", 3, [&] { return Vir_prevoz(data, prevoz, {}); }},
+        {"601", 0, [&] { return header.find("01", 13), Vir_prihoda(data, header); }}};
+    for (const auto& [ovp, brdok, generate] : kinds) {
+        SCOPED_TRACE(ovp);
+        const QString common = QString("GODINA=2014|MESEC=05|OVP=%1|BRDOK=%2|BOP_PRIMA=Uprava|").arg(ovp).arg(brdok);
+        addFields<PPPPD10>(data, common + "BROJPU=11|OZNAKA_PU=41|AKPOREZ=100|BOP_IZNOS=100|BOP_PBR2=A");
+        addFields<PPPPD10>(data, common + "BROJPU=12|OZNAKA_PU=42|IZM_ID=41|AKPOREZ=110|BOP_IZNOS=10|BOP_PBR2=B");
+        addFields<PPPPD10>(data, common + "BROJPU=13|OZNAKA_PU=43|IZM_ID=42|AKPOREZ=115|BOP_IZNOS=5|BOP_PBR2=C");
+        const auto taxes = [&] {
+            L all = shown(generate(), "pbr2 iznos");
+            all.removeAll("C|500"); // the allowance itself
+            return all;
+        };
+        const auto amend = [&](const char* values) {
+            header.find("01", 13);
+            fill(header, values);
+            header.store();
+        };
+        EXPECT_EQ(taxes(), (L{"C|5", "B|10", "A|100"}));
+        header.find("01", 12);
+        upisiPlacenuPrijavu(data, header, 10);
+        EXPECT_EQ(taxes(), (L{"C|5", "A|100"}));
+        amend("akporez=80 bop_iznos=0");
+        EXPECT_EQ(taxes(), L{"A|70"}) << "it declares less than has gone and was to go";
+        amend("akporez=115 bop_iznos=115");
+        EXPECT_EQ(taxes(), L{"C|115"}) << "the portal wants all of it under the new reference";
+        for (const int brojpu : {11, 12, 13}) {
+            header.find("01", brojpu);
+            header.erase();
+        }
+    }
+}
+
 TEST_F(Payments, ABudgetUserPaysTheDifferenceOfEachLevy)
 {
     const auto levies = [&] { return shown(Vir_budzeta(data, run, Budzet()).orders.again(), "iznos status").mid(2); };

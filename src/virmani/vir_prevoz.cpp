@@ -1,6 +1,7 @@
 // A taxed allowance is paid like pay, with the reference of its return; an untaxed one names its month.
 #include "vir_prevoz.h"
 #include "dugovanja.h"
+#include "izmenjene_prijave.h"
 #include "obaveze.h"
 #include "obracuni/nalozi_obracuna.h"
 
@@ -40,15 +41,22 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
             porez = ROUND(porez + line.porez, 2);
     }
 
-    const double due = bop.izmena ? bop.iznos : porez; // the return that it amends was paid
-    if (porez > 0 && (due > 0 || bop.prima.isEmpty())) {
+    const auto addTax = [&](const Bop& of, double due) {
         orders.common.sifra = vrste::porezPrevoza;
-        VIRMANI& order = orders.add(due, komePorez(data, bop, run));
-        platiPoreskojUpravi(order, bop);
+        VIRMANI& order = orders.add(due, komePorez(data, of, run));
+        platiPoreskojUpravi(order, of);
         order.svrha1 = svrhaPorezaPrevoza;
         order.sifpl = "254";
         if (budzet)
             order.konto1 = "232211";
-    }
+    };
+    const double due = bop.izmena ? bop.iznos : porez;
+    if (porez > 0 && (due > 0 || bop.prima.isEmpty()))
+        addTax(bop, due);
+    Open<PPPPD10> header(data), amended(data);
+    if (findReturnOf(header, run))
+        for (const auto& [brojpu, iznos] : neplaceneIzmenjene(data, header))
+            if (amended.find(header.ok, brojpu))
+                addTax(bopOf(amended), iznos);
     return orders.replaceOld();
 }

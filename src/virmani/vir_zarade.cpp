@@ -1,6 +1,7 @@
 // The wording of a payroll run's orders.
 #include "vir_zarade.h"
 #include "dugovanja.h"
+#include "izmenjene_prijave.h"
 #include "obaveze.h"
 #include "obracuni/ppppd.h"
 
@@ -21,10 +22,20 @@ static void addTaxOrder(NoviNalozi& orders, const Folder& data, const Bop& bop)
     order.datum = bop.datpla;
 }
 
-/// Unless the portal wants nothing for it. One without payment data must not be forgotten.
-static bool isToBePaid(const PPPPD10& header)
+/// Unless the portal wants nothing for it. One without payment data must not be forgotten, nor what nobody has paid for
+/// the returns that it amends.
+static void addTaxOrders(NoviNalozi& orders, const Folder& data, const PPPPD10& header)
 {
-    return header.bop_iznos > 0 || header.bop_prima.isEmpty();
+    if (header.bop_iznos > 0 || header.bop_prima.isEmpty())
+        addTaxOrder(orders, data, bopOf(header));
+    Open<PPPPD10> amended(data);
+    for (const auto& [brojpu, iznos] : neplaceneIzmenjene(data, header))
+        if (amended.find(header.ok, brojpu)) {
+            Bop bop = bopOf(amended);
+            bop.iznos = iznos;
+            bop.datpla = header.bop_datpla;
+            addTaxOrder(orders, data, bop);
+        }
 }
 
 Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
@@ -35,11 +46,9 @@ Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
     PPPPD10 header;
     openReturnsOf(header, data, run);
     const bool hasReturn = header.first();
-    if (isToBePaid(header))
-        addTaxOrder(orders, data, bopOf(header));
+    addTaxOrders(orders, data, header);
     while (hasReturn && header.next())
-        if (isToBePaid(header))
-            addTaxOrder(orders, data, bopOf(header));
+        addTaxOrders(orders, data, header);
     return orders.replaceOld();
 }
 
@@ -61,8 +70,7 @@ Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
     NoviNalozi orders(data, header);
     orders.common.sifra = vrste::porezPrihoda;
     prevedi_slova(orders.common);
-    if (isToBePaid(header))
-        addTaxOrder(orders, data, bopOf(header));
+    addTaxOrders(orders, data, header);
     return orders.replaceOld([references = referencesOfOthers(data, header)](const VIRMANI& old) {
         return references.contains(QString(old.pbr2));
     });

@@ -4,9 +4,12 @@
 #include "libs/dialogs/door.h"
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
+#include "libs/session/values.h"
 #include "obracuni/podnete_prijave.h"
 #include "platform/os/files.h"
+#include "platform/text/pictures.h"
 #include "platform/xml/reader.h"
+#include "virmani/izmenjene_prijave.h"
 
 class ParBop : public Dialog
 {
@@ -36,8 +39,20 @@ private:
     {
         return mustIn(bop_.oznaka_pu, !bop_.oznaka_pu.isEmpty() || isBlankBop(bop_),
                       "Unesite ID prijave sa portala: bez njega se prijava ne moze izmeniti!") &&
+               isOnlyTheRest() &&
                (header_.oznaka_pu.isEmpty() || bop_.oznaka_pu == header_.oznaka_pu || amendsItself(header_) ||
                 ask(nameOfReturn(header_) + " je vec podneta. Da li je taj ID bio pogresno unet?"));
+    }
+
+    /// The whole tax of an amended return would pay again what has gone for the ones before.
+    bool isOnlyTheRest()
+    {
+        const double sent = poslatoZaIzmenjene(values().data, header_), rest = porezIDoprinosi(header_) - sent;
+        const auto text = [](double iznos) { return pictureOf(iznos, u"99,999,999,999.99").trimmed(); };
+        return sent < 1 || bop_.bop_iznos < std::max(rest, 0.0) + 1 ||
+               ask("Za prijavu koju ova menja vec je poslato " + text(sent) + ", a " + text(bop_.bop_iznos) +
+                   " bi islo povrh toga.\nIznos je samo ono sto jos treba platiti. Da li je dobar?") ||
+               mustIn(bop_.bop_iznos, false, "Jos treba platiti " + text(std::max(rest, 0.0)));
     }
 
     const PPPPD10& bop_;

@@ -7,6 +7,7 @@
 #include "platform/os/files.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "schema/virmani.h"
 #include "testing/empty_tables.h"
 #include "testing/on_screen.h"
 #include "testing/restricted_user.h"
@@ -198,6 +199,21 @@ TEST_F(Returns, ThatWereFiledStayAndKeepTheirIdentifier)
     EXPECT_EQ((QList{told("pa se ne brise"), told("Da ipak snimim"), told("Unesite ID"), told("pogresno unet")}),
               (QList<qsizetype>{1, 1, 1, 2}))
         << qPrintable(user.read.join('\n'));
+}
+
+TEST_F(Returns, TheTaxOfAnAmendedOneIsWhatIsStillToBePaid)
+{
+    data.make<PLACANJA>();
+    fill(header, "godina=2014 mesec=05 brdok=1 oznaka_pu=41 bop_prima=Uprava bop_iznos=340");
+    header.store();
+    add<PLACANJA>(data, {"ok=01 godina=2014 mesec=05 brdok=1 nalog=D kome=15 iznos=340 fajl=porez.txt"});
+    add<PPPPD10>(data, {"ok=01 brojpu=16 godina=2014 mesec=05 brdok=1 izm_id=41 oznaka_pu=42 akbruto=1 akporez=360"});
+    const QString toAmount = "<Down><Down><Down><Down><Down><Down>";
+    user.types("<Down><Alt+T>" + toAmount + "360<PgDown>").says(1).types("20<PgDown>");
+    open();
+    EXPECT_EQ(user.read.filter("vec je poslato 340.00").size(), 1) << qPrintable(user.read.join('\n'));
+    ASSERT_TRUE(header.find("01", 16));
+    EXPECT_EQ(header.bop_iznos, 20);
 }
 
 TEST(AmountsOfAWorker, AreThoseOfAllRunsOfTheMonth)

@@ -8,10 +8,12 @@
 #include "libs/look/look.h"
 #include "libs/session/current_firm.h"
 #include "maticni/tekuci_racun.h"
+#include "obracuni/podnete_prijave.h"
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
 #include "platform/text/pictures.h"
 #include "virmani/ebank.h"
+#include "virmani/izmenjene_prijave.h"
 #include <QDir>
 #include <QFileInfo>
 #include <QPushButton>
@@ -144,9 +146,43 @@ static bool idu(const QString& caption, Nalozi& orders, const VrstaNaloga& naloz
     return said == posalji;
 }
 
+void pitajZaIzmenjene(const QString& caption, Nalozi& orders)
+{
+    enum { placenJe, nije, neSada };
+    static QSet<QString> unpaid; // as he has said since the program began
+    const Folder& data = values().data;
+    Open<PPPPD10> header(data);
+    Open<VIRMANI> stored(data);
+    for (auto& order : orders.rows()) {
+        if (!findIzmenjena(header, order) || unpaid.contains(order.ok + order.kome))
+            continue;
+        const int said =
+            answer({Message::question,
+                    nameOfReturn(header) + " je izmenjena, a nijedna datoteka nije platila njen porez: " +
+                        pictureOf(order.iznos, u"99,999,999,999.99").trimmed() +
+                        "\nNalog po novoj prijavi placa samo razliku. Proverite u banci: da li je taj porez placen?",
+                    caption,
+                    {"&Placen je", "&Nije", "Ne &sada"},
+                    neSada});
+        if (said == nije) {
+            unpaid << order.ok + order.kome;
+            continue;
+        }
+        if (said == placenJe)
+            upisiPlacenuPrijavu(data, header, order.iznos);
+        if (stored.go(tables::RowNumber(order.red))) {
+            stored.status = false;
+            stored.store();
+        }
+        order.status = false;
+        order.store();
+    }
+}
+
 bool hasOrders(const QString& caption, Nalozi& orders)
 {
     const Folder& data = values().data;
+    pitajZaIzmenjene(caption, orders);
     const auto neizvesni = neizvesniNalozi(data, orders);
     for (const VrstaNaloga& sent : vecPoslato(data, orders))
         posaljiPonovo(data, orders, sent,

@@ -2,6 +2,10 @@
 #pragma once
 #include "virmani/nalozi.h"
 
+/// Of the tax of an amended return that no file has paid only the user knows whether it was paid. If it was, that is
+/// remembered, and its order is no longer selected.
+void pitajZaIzmenjene(const QString& caption, Nalozi& orders);
+
 /// The user says whether what has gone to the bank before goes once more. Afterwards the orders shown are those that
 /// go: none, when nothing is left.
 bool hasOrders(const QString& caption, Nalozi& orders);

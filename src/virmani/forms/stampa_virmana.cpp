@@ -1,6 +1,7 @@
 // Nothing is printed when the orders could not be replaced.
 #include "stampa_virmana.h"
 #include "izlaz/forms/sme_da_izadje.h"
+#include "izvoz.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/notices.h"
 #include "libs/session/values.h"
@@ -17,6 +18,7 @@ void StampaVirmana::ereport(const QString& kind)
         return;
     attempt([&] {
         Nalozi orders = generate();
+        pitajZaIzmenjene(windowTitle(), orders);
         showNotices(windowTitle(), umanjeniNalozi(orders));
         if (mustHaveOrders(orders) && smeDaIzadje(windowTitle(), primedbe(values().data, orders)))
             print(kind, orders);

@@ -159,6 +159,32 @@ TEST_F(OrderForms, InTheMonthOfAnUpdateTheUserSaysWhatWasPaidBefore)
     EXPECT_TRUE(known[1].contains("800.30  placeno bez datoteke")) << qPrintable(known[1]);
 }
 
+TEST_F(OrderForms, WhetherTheTaxOfAnAmendedReturnWasPaidIsAskedOnce)
+{
+    Open<PPPPD10> header(data);
+    ASSERT_TRUE(header.find("01", 2));
+    fill(header, "oznaka_pu=41 akporez=300.33");
+    header.store();
+    addToRun<PPPPD10>({"brojpu=3 oznaka_pu=42 izm_id=41 akporez=310.33 bop_prima=Uprava bop_tr2=840 bop_iznos=10"});
+    enum { placenJe, nije, neSada };
+    const auto prints = [&](std::initializer_list<int> answers) {
+        for (const int button : answers)
+            user.says(button);
+        user.types("<Alt+E><Esc>");
+        openForm("pl_vir_pd");
+        EXPECT_EQ(std::exchange(user.read, {}).filter("Prijava br. 2 (ID 41) je izmenjena").size(), answers.size());
+        return stored("iznos status");
+    };
+    EXPECT_EQ(prints({neSada}), (L{"10|true", "300.33|false"}));
+    EXPECT_EQ(prints({placenJe}), (L{"10|true", "300.33|false"}));
+    EXPECT_EQ(prints({}), L{"10|true"});
+    Open<PLACANJA> fact(data);
+    fact.last();
+    fact.erase();
+    EXPECT_EQ(prints({nije}), (L{"10|true", "300.33|true"}));
+    EXPECT_EQ(prints({}), (L{"10|true", "300.33|true"}));
+}
+
 TEST_F(OrderForms, OwnersPayWithOneRunOfTheMonth)
 {
     addToRun<LD200>({"brdok=4 dok=K fond=1"});

@@ -1,0 +1,52 @@
+// Follows the chain of amendments back, as far as their amounts are needed to make up the tax that is declared now.
+#include "izmenjene_prijave.h"
+#include "dugovanja.h"
+#include "eporezi/prijave.h"
+#include "placanja.h"
+#include "platform/text/numbers.h"
+
+std::vector<NeplacenaPrijava> neplaceneIzmenjene(const Folder& data, const PPPPD10& header)
+{
+    Open<F130> firm(data);
+    if (!isFiled(header) || header.izm_id.isEmpty() || (firm.find(header.ok) && firm.oo == "02") ||
+        jePrePamcenja(data, header))
+        return {};
+    std::vector<NeplacenaPrijava> unpaid;
+    Open<PPPPD10> amended(data);
+    double left = porezIDoprinosi(header) - header.bop_iznos;
+    for (const int brojpu : izmenjenePrijave(data, header.ok, header.brojpu.toInt())) {
+        if (left < 1 || !amended.find(header.ok, brojpu)) // a dinar may be rounded
+            break;
+        const double due = std::min<double>(left, amended.bop_iznos);
+        if (due - poslatoZaPrijavu(data, amended) >= 1)
+            unpaid.push_back({brojpu, due});
+        left -= due;
+    }
+    return unpaid;
+}
+
+double poslatoZaIzmenjene(const Folder& data, const PPPPD10& header)
+{
+    if (!header.ovp.exists()) // entered by hand for income outside employment: no order pays it
+        return 0;
+    double sent = 0;
+    Open<PPPPD10> amended(data);
+    for (const int brojpu : izmenjenePrijave(data, header.ok, header.brojpu.toInt()))
+        if (amended.find(header.ok, brojpu))
+            sent += poslatoZaPrijavu(data, amended);
+    return ROUND(sent, 2);
+}
+
+bool findIzmenjena(PPPPD10& header, const VIRMANI& order)
+{
+    static const QStringList taxes{vrste::porez, vrste::porezPrevoza, vrste::porezPrihoda};
+    if (!order.status || !taxes.contains(order.sifra) || !order.konto1.isEmpty() ||
+        !header.find(order.ok, QString(order.kome).toInt()) || header.oznaka_pu.isEmpty())
+        return false;
+    PPPPD10 others;
+    others.open(header.path());
+    for (const auto& other : others.range(order.ok))
+        if (other.izm_id == header.oznaka_pu && other.brojpu != header.brojpu && isFiled(other))
+            return true;
+    return false;
+}
