@@ -302,6 +302,23 @@ TEST(Door, KnowsWhomOrdersByDecisionPayFor)
               (QStringList{"Firma nema tekuci" + payer, "Firma nema PIB," + payer, "Firma je neaktivna,: Ugasena"}));
 }
 
+TEST(Door, LetsTheDecisionsOfAMonthLeaveWithAnyOfItsRuns)
+{
+    Mart mart;
+    add<VLA120>(mart, {"ok=01 ops=013 iznos1=10 tr1=840-1-10"});
+    for (const int brdok : {1, 2}) {
+        mart.run.find("01", 2024, "03", brdok);
+        Vir_po_resenju(mart, mart.run);
+    }
+    EXPECT_EQ(mart.ofOrders(), QStringList());
+    Open<VIRMANI> stored(mart);
+    Nalozi first;
+    stored.first();
+    addCopy(first, stored);
+    snimiNaloge(mart, first, {{mart.temporary.filePath("resenja.txt"), "x"}});
+    EXPECT_EQ(mart.ofOrders(), QStringList());
+}
+
 TEST(Door, FollowsAnOtherIncomeFromItsReturnToItsOrder)
 {
     Mart mart;

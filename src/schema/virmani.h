@@ -34,7 +34,7 @@ struct VIRMANI : Table<VIRMANI> {
     Text     banka     {this, "BANKA", 3};       ///< bank code of TR2, set when saved from the list; blank in generated orders
     Text     sifra     {this, "SIFRA", 7};       ///< supplier order: finance partner code; generated one: its kind (virmani/dugovanja.h)
     Text     kome      {this, "KOME", 46};       ///< generated order: whom it pays; a bank's code for those on its list
-    Number   ukupno    {this, "UKUPNO", 16, 2};  ///< generated order: all that it is for, gone or not
+    Number   ukupno    {this, "UKUPNO", 16, 2};  ///< generated order: all that it is for, gone or not; entered one: what has gone
     Text     konto     {this, "KONTO", 6};       ///< budget economic account, e.g. 411111
     Text     konto1    {this, "KONTO1", 6};      ///< budget liability account, e.g. 231111
     Text     jbkjs     {this, "JBKJS", 5};       ///< the firm's budget-user number

@@ -85,6 +85,33 @@ void DugovanjaVrste::readMonth()
     for (Stanja& stanja : stanja_)
         for (auto& [isplata, stanje] : stanja)
             stanje = {ROUND(stanje.ima, 2), ROUND(stanje.poslato, 2)};
+    if (vrsta_ == vrste::obustave)
+        followCorrected();
+}
+
+/// A loan whose number or account was corrected is the same one: of this worker, of that kind, and of the amount that
+/// has gone to somebody whom no run pays any more.
+void DugovanjaVrste::followCorrected()
+{
+    QStringList paidByNone;
+    for (const auto& [kome, stanja] : stanja_.asKeyValueRange())
+        if (std::ranges::all_of(stanja, [](const auto& stanje) { return stanje.second.ima == 0; }))
+            paidByNone << kome;
+    if (paidByNone.isEmpty())
+        return;
+    forEachDebt(nullptr, [&](const Isplata& isplata, const QString&, const Deo& deo) {
+        if (radnikObustave(deo.kome).isEmpty() || stanja_.contains(deo.kome))
+            return;
+        const auto old = std::ranges::find_if(paidByNone, [&](const QString& kome) {
+            return kome.left(10) == deo.kome.left(10) && stanja_[kome][isplata].poslato == ROUND(deo.ima, 2);
+        });
+        if (old == paidByNone.end())
+            return;
+        stanja_[deo.kome] = stanja_.take(*old);
+        stanja_[deo.kome][isplata].ima = ROUND(deo.ima, 2);
+        placeno_[deo.kome] = placeno_.take(*old);
+        paidByNone.erase(old);
+    });
 }
 
 // --- what is still owed ----------------------------------------------------------------------------------------------

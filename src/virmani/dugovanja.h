@@ -68,6 +68,7 @@ private:
     /// Calls `tell` with run, order and payee of each debt of that run, or of all runs of the month.
     template <class Tell> void forEachDebt(const Isplata* only, Tell tell);
     void readMonth();
+    void followCorrected();
     void settle(const Isplata&, Nalozi&);
     double taxSent(const Deo&);
     std::vector<Placanje*> placenPorez(const Deo&);

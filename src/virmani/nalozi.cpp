@@ -121,6 +121,8 @@ static bool unselect(VIRMANI& stored, const NALOG& order)
         !(stored.tr2 == order.tr2) || !(stored.pbr2 == order.pbr2))
         return false;
     stored.status = false;
+    if (isEntered(stored))
+        stored.ukupno = stored.iznos;
     stored.store();
     return true;
 }

@@ -18,6 +18,12 @@ struct NALOG : VIRMANI {
 };
 using Nalozi = Work<NALOG>;
 
+/// By hand or for a partner: no run makes it anew.
+inline bool isEntered(const VIRMANI& order)
+{
+    return order.godina == 0;
+}
+
 /// Adds a copy of the stored order on which `order` stands: whatever amount it has is what the user wants to pay.
 void addCopy(Nalozi& into, VIRMANI& order);
 

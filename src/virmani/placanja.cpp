@@ -217,6 +217,27 @@ std::vector<VrstaNaloga> vecPoslato(const Folder& data, Nalozi& orders)
     return all;
 }
 
+void izbaciIstaResenja(const Folder& data, Nalozi& orders)
+{
+    QSet<QString> paid;
+    Open<VIRMANI> stored(data);
+    for (auto& order : orders.rows()) {
+        if (!order.status || order.sifra != vrste::poResenju)
+            continue;
+        const QString decision = QString("%1 %2 %3 ").arg(order.ok, order.mesec).arg(order.godina.toInt()) + order.kome;
+        if (!paid.contains(decision)) {
+            paid.insert(decision);
+            continue;
+        }
+        order.status = false;
+        order.store();
+        if (stored.go(tables::RowNumber(order.red))) {
+            stored.status = false;
+            stored.store();
+        }
+    }
+}
+
 void posaljiPonovo(const Folder& data, Nalozi& orders, const VrstaNaloga& vrsta, bool ponovo)
 {
     Open<VIRMANI> stored(data);
@@ -240,7 +261,8 @@ QStringList umanjeniNalozi(Nalozi& orders)
 {
     QStringList notices;
     for (const auto& order : orders.rows()) {
-        const QString recipient = QString(order.primalac1) + ": ";
+        const QString payer = order.ok.isEmpty() ? QString(order.duznik1).trimmed() + ", " : QString();
+        const QString recipient = payer + QString(order.primalac1).trimmed() + ": ";
         if (!order.status && order.poslato != 0)
             notices << "Nalog je vec poslat datotekom. Nemojte ga placati ponovo!\n" + recipient +
                            pictureOf(order.poslato, picture);

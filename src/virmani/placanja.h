@@ -22,6 +22,8 @@ void odbijPoslato(const Folder& data, Work<NALOG>& orders);
 /// Kinds of which some order would pay what has gone already, with all their orders whose payees got something. All
 /// others pay what is still owed.
 std::vector<VrstaNaloga> vecPoslato(const Folder& data, Work<NALOG>& orders);
+/// Two runs of a month hold the same decisions of its owners, and one pays them.
+void izbaciIstaResenja(const Folder& data, Work<NALOG>& orders);
 /// After his answer: the whole amounts go again, in the place of the named files, or only what has not gone yet.
 void posaljiPonovo(const Folder& data, Work<NALOG>& orders, const VrstaNaloga&, bool ponovo);
 

@@ -465,3 +465,34 @@ TEST_P(RandomMonth, SendsNobodyMoreThanHeWasOwedAndForgetsNobody)
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomMonth, testing::Range(1, 21));
+
+TEST_F(Payments, DecisionsOfTwoRunsArePaidByOneOfThem)
+{
+    add<VLA120>(data, {"ok=01 sifra=1 ops=013 iznos1=10 tr1=A iznos2=20 tr2=B"});
+    addToRun<LD200>({"brdok=4 dok=K datdok=2014-06-05"});
+    Vir_po_resenju(data, run);
+    Open<LD200> second(data);
+    ASSERT_TRUE(second.find("01", 2014, "05", 4));
+    Vir_po_resenju(data, second);
+    Nalozi orders = selected();
+    izbaciIstaResenja(data, orders);
+    EXPECT_EQ(shown(orders, "brdok iznos status"), (L{"3|10|true", "3|20|true", "4|10|false", "4|20|false"}));
+    send(orders.again(), "x.txt");
+    EXPECT_EQ(stored("status"), L(4, "false"));
+}
+
+TEST_F(Payments, ALoanWhoseNumberWasCorrectedIsTheSame)
+{
+    add<KRE220>(data, {"ok=01 vob=KRE kreditor=1"});
+    addToRun<LD240>({"sifra=1 vob=KRE kreditor=1 partija=P7 tr=160-7 iznos=50",
+                     "sifra=1 vob=KRE kreditor=1 partija=P8 tr=160-7 iznos=60", "sifra=2 vob=OBF tr=160-8 iznos=70"});
+    send(Vir_obustave(data, run), "x.txt");
+    Open<LD240> line(data);
+    for (auto& each : line.rows()) {
+        fill(each, each.vob == "OBF" ? "tr=160-9" : each.partija == "P7" ? "partija=P9" : "partija=P8");
+        each.store();
+    }
+    EXPECT_EQ(shown(Vir_obustave(data, run), "iznos status"), (L{"50|false", "60|false", "70|false"}));
+    addToRun<LD240>({"sifra=1 vob=KRE kreditor=1 partija=NOVA tr=160-7 iznos=50"});
+    EXPECT_EQ(shown(Vir_obustave(data, run), "iznos status").filter("true"), L{"50|true"}) << "another loan";
+}

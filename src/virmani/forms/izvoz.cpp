@@ -183,6 +183,7 @@ bool hasOrders(const QString& caption, Nalozi& orders)
 {
     const Folder& data = values().data;
     pitajZaIzmenjene(caption, orders);
+    izbaciIstaResenja(data, orders);
     const auto neizvesni = neizvesniNalozi(data, orders);
     for (const VrstaNaloga& sent : vecPoslato(data, orders))
         posaljiPonovo(data, orders, sent,

@@ -47,7 +47,12 @@ public:
     }
 
 private:
-    void repl_dat_user() override { row.banka = QString(row.tr2).left(3); }
+    void repl_dat_user() override
+    {
+        row.banka = QString(row.tr2).left(3);
+        if (isEntered(row))
+            row.ukupno = 0; // it may go once more
+    }
 
     /// The totals tell what a bulk action would take, so they are never older than the rows.
     void userrefresh() override
@@ -71,11 +76,11 @@ private:
         });
     }
 
-    std::vector<tables::RowNumber> listed(bool selected)
+    std::vector<tables::RowNumber> listed(bool selected, bool alsoSent = true)
     {
         std::vector<tables::RowNumber> rows;
         forEachRow(table, [&] {
-            if (table.status == selected)
+            if (table.status == selected && (alsoSent || !isEntered(table) || table.ukupno == 0))
                 rows.push_back(table.rowNumber());
         });
         return rows;
@@ -88,6 +93,8 @@ private:
             return;
         changeOrders(rows, [=](VIRMANI& order) {
             order.status = selected;
+            if (selected && isEntered(order))
+                order.ukupno = 0;
             order.store();
         });
     }
@@ -98,7 +105,8 @@ private:
             select({table.rowNumber()}, !table.status);
     }
 
-    void selectAll(bool selected) { select(listed(!selected), selected); }
+    /// Whether an entered order that has gone is to go once more, he says by selecting that one.
+    void selectAll(bool selected) { select(listed(!selected, !selected), selected); }
 
     void sumanaloga()
     {
@@ -171,8 +179,11 @@ private:
         Nalozi orders;
         copySelected(orders);
         if (noticeUnless(orders.first(), "Nijedan nalog nije ukljucen. Ukljucite one koje treba platiti (F12)!") &&
-            mayLeave(orders) && hasOrders(windowTitle(), orders))
-            IzveziNaloge(orders, values().zok + QDate::currentDate().toString("_yyyy_MM_dd") + "_Virmani");
+            mayLeave(orders))
+            attempt([&] {
+                if (hasOrders(windowTitle(), orders))
+                    IzveziNaloge(orders, values().zok + QDate::currentDate().toString("_yyyy_MM_dd") + "_Virmani");
+            });
     }
 
     struct : Row {

@@ -104,6 +104,20 @@ TEST_F(OrderForms, AnExportGoesOnWithCorrectedAccountsAndTakesEachOrderOnce)
     EXPECT_TRUE(file.contains("105000000000000126"));
 }
 
+TEST_F(OrderForms, AnEnteredOrderThatHasGoneIsSelectedOnlyByItself)
+{
+    add<VIRMANI>(data, {"ok=01 status=1 tr2=160-1-73 tr1=1 sifpl=221 iznos=5"});
+    const auto does = [this](const char* keys) {
+        user.types(keys).says(0).types("<Esc>");
+        openForm("virmani");
+        return stored("status");
+    };
+    EXPECT_EQ(does("<F10>8"), L{"false"});
+    EXPECT_EQ(does("<F10>2"), L{"false"});
+    EXPECT_EQ(does("<F12>"), L{"true"});
+    EXPECT_EQ(does("<F10>3<F10>2"), L{"true"});
+}
+
 TEST_F(OrderForms, AnExportThatFailsSaysWhy)
 {
     add<VIRMANI>(data, {"ok=01 status=1 tr2=160-1-73"});
