@@ -33,7 +33,7 @@ Primedbe primedbe(const Folder&, const PPPPD10& prijava);
 /// The selected ones of these orders, with the runs and returns that they pay.
 Primedbe primedbe(const Folder&, VIRMANI& nalozi);
 
-/// Orders that no bank can carry out: payer, recipient or the portal's payment data are missing.
+/// Orders that no bank can carry out: payer, recipient, payment code or the portal's payment data are missing.
 QStringList nepotpuniNalozi(const Folder&, VIRMANI& nalozi);
 /// An order whose faults cannot be corrected in it, so that it goes into no file.
 bool jeNepotpun(const VIRMANI& nalog);

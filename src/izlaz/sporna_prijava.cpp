@@ -136,8 +136,11 @@ Primedbe primedbe(const Folder& data, const PPPPD10& prijava)
                    ? primedbe(data, run, {.prijava = true})
                    : Primedbe();
     }
-    if (isOfRun)
-        return {differencesOfCommuting(data, prijava)};
+    if (isOfRun) {
+        Open<LD830> run(data);
+        const bool isThere = run.find(prijava.ok, prijava.ovp, prijava.godina, prijava.mesec, prijava.brdok);
+        return {(isThere ? zastareoPrevoz(data, run) : QStringList()) + differencesOfCommuting(data, prijava)};
+    }
     if (!prijava.ovp.isEmpty() && !isAsItsIncome(data, prijava))
         return {{"Prihod je menjan posle prijave. Ukinite mu knjizenje (CTRL+K) i proknjizite ga ponovo!" +
                  returnNumber(prijava)}};

@@ -2,6 +2,7 @@
 #include "izlaz.h"
 #include "maticni/radnici.h"
 #include "obracuni/nalozi_obracuna.h"
+#include "other_incomes/prevoz.h"
 #include "platform/tables/change.h"
 #include "platform/text/pictures.h"
 #include "ranija_slanja.h"
@@ -43,7 +44,7 @@ static bool namesNobody(const VIRMANI& order)
 
 bool jeNepotpun(const VIRMANI& order)
 {
-    return waitsForPortal(order) || namesNobody(order) || (order.godina != 0 && order.tr1.isEmpty());
+    return waitsForPortal(order) || namesNobody(order) || order.tr1.isEmpty();
 }
 
 static QString missingRecipient(const VIRMANI& order)
@@ -75,6 +76,8 @@ QStringList nepotpuniNalozi(const Folder& data, VIRMANI& orders)
         if (order.tr1.isEmpty() && (order.godina != 0 || hasNoAccount))
             notices << "Firma nema tekuci racun sa kog placa. Unesite ga u Firme - korisnici, pa ponovite!\n" +
                            order.duznik1;
+        if (order.godina == 0 && order.sifpl.isEmpty())
+            notices << "Nalog nema sifru placanja. Upisite je u spisku Virmani (Ispravi)!\n" + order.primalac1;
         if (namesNobody(order))
             notices << "Firma nema PIB, pa poziv na broj ne kaze ko placa. Unesite ga u Firme - korisnici, pa "
                        "ponovite!\n" +
@@ -170,7 +173,6 @@ void SporniNalozi::makeThoseOfRun(Primedbe& all)
         make([&] { return Vir_obustave(data_, run); });
 }
 
-/// Commuting is paid to a worker's first account, also when his pay no longer goes there.
 QStringList inactiveAccounts(const Folder& data, const LD830& run)
 {
     Open<LD840> lines(data);
@@ -178,9 +180,11 @@ QStringList inactiveAccounts(const Folder& data, const LD830& run)
     Open<KAD510> account(data);
     QStringList notices;
     for (const auto& line : lines.range(run.ok, run.ovp, run.godina, run.mesec, run.brdok))
-        if (line.zaisplatu > 0 && account.find(line.ok, line.sifra) && !account.aktivan) {
+        if (line.zaisplatu > 0 && nadjiRacunPrevoza(account, line) && !account.aktivan) {
             worker.find(line.ok, line.sifra);
-            notices << QString("Prevoz se placa na neaktivan racun:\n%1: %2").arg(imeIPrezime(worker), account.tr);
+            notices << QString("Prevoz se placa na neaktivan racun. Unesite radniku aktivan (Kadrovi, Tek.racuni)!\n"
+                               "%1: %2")
+                           .arg(imeIPrezime(worker), account.tr);
         }
     return notices;
 }
@@ -190,6 +194,7 @@ void SporniNalozi::makeThoseOfCommuting(Primedbe& all)
     Open<LD830> runs(data_);
     for (const auto& run : runs.range(key_.ok))
         if (run.godina == key_.godina && run.mesec == key_.mesec && run.brdok == key_.brdok) {
+            all.tekst << zastareoPrevoz(data_, run);
             all.tekst << inactiveAccounts(data_, run) << razlikeOdPrijave(data_, run);
             make([&] { return Vir_prevoz(data_, run, {}); });
         }

@@ -1,6 +1,7 @@
 // Who gets a commuting line, its amounts, and the run's return.
 #include "prevoz.h"
 #include "test_prevoz.h"
+#include "testing/rows.h"
 #include <gtest/gtest.h>
 
 static void describeJanuaryRun(LD830& run)
@@ -18,20 +19,21 @@ static void describeJanuaryRun(LD830& run)
 TEST(Prevoz, TheTaxFreeShareIsCappedByTheDocumentedCostAndTheTaxComesOnTop)
 {
     const struct {
-        double dana, cena, dokumentovano, zaisplatu, neoporezivo, porez;
-    } cases[] = {{22, 150, 3300, 3300, 3300, 0},
-                 {10, 290, 2900, 2900, 2000, 100},
-                 {10, 290, 1100, 2900, 1100, 200},
-                 {3, 33.5, 0, 101, 0, 11.22},
-                 {10, 110, 5000, 1100, 1100, 0}};
+        double dana, cena, dokumentovano, drugde, zaisplatu, neoporezivo, porez;
+    } cases[] = {{20, 165, 3300, 0, 3300, 3300, 0},      {22, 150, 3300, 0, 3000, 3000, 0},
+                 {10, 290, 2900, 0, 2900, 2000, 100},    {10, 290, 1100, 0, 2900, 1100, 200},
+                 {3, 33.5, 0, 0, 101, 0, 11.22},         {10, 110, 5000, 0, 1100, 1100, 0},
+                 {10, 290, 2900, 2900, 2900, 1100, 200}, {10, 290, 2900, 5000, 2900, 0, 322.22}};
     LD830 run;
     describeJanuaryRun(run);
     for (const auto& each : cases) {
         LD840 line;
         line.brdana = each.dana;
         line.cena = each.cena;
+        obracunajStavku(line, run, {});
+        EXPECT_EQ(line.iznos, each.zaisplatu) << "a new line is documented";
         line.iznos = each.dokumentovano;
-        obracunajStavku(line, run);
+        obracunajStavku(line, run, {.neoporezivo = each.drugde});
         EXPECT_EQ(line.zaisplatu, each.zaisplatu);
         EXPECT_EQ(line.neoporeziv, each.neoporezivo) << each.zaisplatu;
         EXPECT_EQ(line.porez, each.porez) << each.zaisplatu;
@@ -60,7 +62,7 @@ TEST(Prevoz, FormingTakesThoseWithARouteWhoWereEmployedInTheMonth)
     EXPECT_EQ(run.ukporez, 192.11);
 
     run.brdana = 12; // put right afterwards
-    EXPECT_EQ(preracunajPrevoz(data, run).size(), 2);
+    EXPECT_EQ(preracunajPrevoz(data, run), QStringList());
     EXPECT_EQ(run.ukzaispl, 3000 + 12 * 333);
     EXPECT_EQ(run.ukneopor, 3000 + 3996);
 }
@@ -89,4 +91,37 @@ TEST(Prevoz, TheReturnHasOnlyTheTaxedAndReplacesTheEarlierOne)
     EXPECT_EQ(line.sifra, "0000002");
     EXPECT_EQ(line.osnpor, 1921.11);
     EXPECT_EQ(line.porez, 192.11);
+}
+
+TEST(Prevoz, AMonthInTwoHalvesPaysNobodyTwiceAndFreesNoMoreThanOne)
+{
+    const CommutingFirm data;
+    data.addRoute("003", 420, 2);
+    data.addWorker("0000005", "003", {2020, 1, 1});
+    Open<LD830> run(data);
+    describeJanuaryRun(run);
+    run.brdana = 11;
+    run.append();
+    formirajPrevoz(data, run);
+    run.leave();
+    describeJanuaryRun(run);
+    run.brdana = 11;
+    run.brdok = 2;
+    run.append();
+
+    QStringList named;
+    for (const QString& notice : formirajPrevoz(data, run))
+        named << notice.section('\n', 1).simplified();
+    EXPECT_EQ(named, QStringList({"0000001 : mesecna karta", "0000002 : tamo 11, ovde 11 dana, a radio je 13"}));
+    EXPECT_EQ(rowsOf<LD840>(data, "brdok sifra zaisplatu neoporeziv"),
+              QStringList({"1 0000001 3000 3000", "1 0000002 3663 3663", "1 0000005 4620 4000", "2 0000005 4620 -"}));
+
+    EXPECT_EQ(zastareoPrevoz(data, run), QStringList());
+    Open<LD840> lines(data);
+    lines.find("01", "110", 2024, "01", 1, "0000005");
+    lines.neoporeziv = 1000;
+    lines.store();
+    EXPECT_EQ(zastareoPrevoz(data, run).size(), 1);
+    preracunajPrevoz(data, run);
+    EXPECT_EQ(run.ukneopor, 3000);
 }

@@ -257,13 +257,14 @@ TEST_F(Generators, ABudgetUsersAmendedReturnWantsOnlyWhatHasNotGoneYet)
 
 TEST_F(Generators, CommutingIsPaidByTheReferenceOfItsOwnReturn)
 {
-    add<KAD510>(data, {"ok=01 sifra=1 sifbank=205 tr=B", "ok=01 sifra=1 sifbank=105 tr=A"});
+    add<KAD510>(data, {"ok=01 sifra=1 sifbank=205 tr=A aktivan=1", "ok=01 sifra=1 sifbank=105 tr=closed",
+                       "ok=01 sifra=2 sifbank=205 tr=D", "ok=01 sifra=2 sifbank=105 tr=C"});
     addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=5000 porez=7", "ovp=110 sifra=2 zaisplatu=300 porez=-2",
                      "ovp=110 sifra=3 porez=1", "ovp=111 sifra=1 zaisplatu=1"});
     LD830 prevoz;
     fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3 brojpu=1");
     EXPECT_EQ(shown(Vir_prevoz(data, prevoz, {}), "primalac1 primalac2 tr2 sifpl model2 pbr2 datum konto1 iznos"),
-              (L{"Đura Ilić|Voždovac|A|240|97|PREVOZ|||5000", "Ana Šarić|||241||05/2014|||300",
+              (L{"Đura Ilić|Voždovac|A|240|97|PREVOZ|||5000", "Ana Šarić||C|241||05/2014|||300",
                  "||840-484837|254|97|PREVOZ|||7"}));
     const Budzet budzet;
     EXPECT_EQ(shown(Vir_prevoz(data, prevoz, {}, &budzet), "funkcija konto konto1"),

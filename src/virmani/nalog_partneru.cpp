@@ -1,6 +1,22 @@
-// Finds the recipient of an order among the partners, and stores the order.
+// Fills in the payer of an order, finds its recipient among the partners, and stores it.
 #include "nalog_partneru.h"
 #include "schema/fin.h"
+#include "schema/maticni.h"
+
+void upisiPlatioca(VIRMANI& order, const F130& firm)
+{
+    if (order.duznik1.isEmpty()) {
+        order.duznik1 = firm.naziv1;
+        order.duznik2 = order.mesto = firm.mesto;
+        order.duznik3 = firm.ulica;
+    }
+    if (order.tr1.isEmpty())
+        order.tr1 = QString(firm.ziroracun).trimmed();
+    if (order.datum.isBlank())
+        order.datum = QDate::currentDate();
+    if (order.valuta.isEmpty())
+        order.valuta = "941";
+}
 
 static QString bankOfAccount(const QString& account)
 {

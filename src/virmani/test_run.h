@@ -5,6 +5,7 @@
 #include "schema/obracuni.h"
 #include "schema/obustave.h"
 #include "schema/other_incomes.h"
+#include "schema/putni_nalozi.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 
@@ -48,7 +49,7 @@ struct PaidRun : testing::Test {
 
     const EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, KAD450, KAD510, KAD610, KAD620, KRE220,
                       KRE240, LD200, LD210, LD220, LD230, LD240, LD250, LD830, LD840, LD910, LD920, LD930, PLACANJA,
-                      PPPPD10, PPPPD20, VLA120, VIRMANI>
+                      PPPPD10, PPPPD20, TRA110, VLA120, VIRMANI>
         data;
     LD200 run;
 };

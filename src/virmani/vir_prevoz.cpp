@@ -5,6 +5,14 @@
 #include "obaveze.h"
 #include "obracuni/nalozi_obracuna.h"
 
+bool nadjiRacunPrevoza(KAD510& accounts, const LD840& line)
+{
+    for (const auto& account : accounts.range(line.ok, line.sifra))
+        if (account.aktivan)
+            return true;
+    return accounts.find(line.ok, line.sifra);
+}
+
 Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Budzet* budzet)
 {
     NoviNalozi orders(data, run);
@@ -27,7 +35,7 @@ Nalozi Vir_prevoz(const Folder& data, const LD830& run, QDate zdatplac, const Bu
             continue;
         worker.find(line.ok, line.sifra);
         opstina.find(worker.ops);
-        account.find(line.ok, line.sifra);
+        nadjiRacunPrevoza(account, line);
         const bool isTaxed = line.porez > 0;
         VIRMANI& order = orders.add(line.zaisplatu, line.sifra);
         order.primalac1 = imeIPrezime(worker);

@@ -25,9 +25,10 @@ public:
             .key()
             .digits()
             .check([this] { return QDate::fromString(row.mesec, "MM").isValid(); }, "Mesec od 01 do 12");
-        box("Poresko oslobodjenje", row.neoporeziv).picture("999,999.99");
-        box("Porez (%)", row.procporez).picture("99.99");
-        box("Broj radnih dana u mesecu", row.brdana).required().check([this] { return mustHaveDays(); });
+        const auto isOpen = [this] { return !row.status; }; // else its lines would not follow
+        box("Poresko oslobodjenje", row.neoporeziv).picture("999,999.99").openIf(isOpen);
+        box("Porez (%)", row.procporez).picture("99.99").openIf(isOpen);
+        box("Broj radnih dana u mesecu", row.brdana).required().openIf(isOpen).check([this] { return mustHaveDays(); });
     }
 
 protected:
@@ -122,7 +123,21 @@ private:
         row.dat_nast = QDateTime::currentDateTime();
     }
 
-    void rekalkulacija() override { showNotices(windowTitle(), std::exchange(notices_, {})); }
+    void rekalkulacija() override
+    {
+        if (sta_radim == ISPRAVKA && !table.status)
+            offerNewPrices();
+        showNotices(windowTitle(), std::exchange(notices_, {}));
+    }
+
+    void offerNewPrices()
+    {
+        const QStringList changed = promenjeneCene(values().data, table);
+        if (!changed.isEmpty() &&
+            ask("Cena karte je promenjena:\n" + changed.join('\n') + "\n\nDa li nova cena vazi i za ovaj mesec?",
+                windowTitle()))
+            attempt([this] { notices_ = uzmiNoveCene(values().data, table); });
+    }
 
     void brisislog_user() override
     {
@@ -136,7 +151,7 @@ private:
         openForm("ld840", table);
         if (!table.status && table.mayChange())
             attempt([this] { notices_ = preracunajPrevoz(values().data, table); });
-        rekalkulacija();
+        showNotices(windowTitle(), std::exchange(notices_, {}));
     }
 
     /// Nobody else has the run meanwhile, nor its lines.

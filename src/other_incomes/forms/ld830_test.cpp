@@ -7,6 +7,8 @@
 #include "testing/test_user.h"
 #include <gtest/gtest.h>
 
+using L = QStringList;
+
 namespace
 {
 
@@ -19,6 +21,29 @@ struct IsplatePrevozaTest : testing::Test {
     }
     TestUser& entersRun() { return user.types("<Ins>05022024<Enter>01<Enter>4000<Enter>10<Enter>20<Enter>"); }
     TestUser& formsRun() { return entersRun().types("<Alt+O>").says(0); }
+
+    void setPrice(const char* sifrar, double cena) const
+    {
+        Open<TRA110> route(data);
+        ASSERT_TRUE(route.find("01", sifrar));
+        route.cena = cena;
+        route.store();
+    }
+    void setRoute(const char* sifra, const char* sifrar) const
+    {
+        Open<KAD120> worker(data);
+        ASSERT_TRUE(worker.find("01", sifra));
+        worker.sifrar = sifrar;
+        worker.store();
+    }
+    /// By all runs.
+    L paid()
+    {
+        L all;
+        for (const auto& line : lines.rows())
+            all << QString("%1 x %2").arg(line.brdana.toInt()).arg(double(line.cena));
+        return all;
+    }
 
     CommutingFirm data;
     TestUser user;
@@ -61,13 +86,45 @@ TEST_F(IsplatePrevozaTest, TotalsFollowTheLinesAndTheRun)
     EXPECT_EQ(Open<VIRMANI>(data).count(), 1);
 }
 
-TEST_F(IsplatePrevozaTest, NoLineHasMoreDaysThanItsRun)
+TEST_F(IsplatePrevozaTest, AWrongNumberOfDaysIsPutRightWithoutATrace)
 {
-    formsRun().types("<Tab><Enter><Enter>21<PgDown>20<PgDown><Esc><Enter><Enter><Enter><Enter>15<PgDown><Esc>");
+    data.addWorker("0000005", "001", {2020, 1, 1});
+    const auto header = [](const char* days) { return "<Enter><Enter><Enter><Enter>" + QString(days) + "<PgDown>"; };
+    formsRun().types("<Tab><Enter><Enter>21<PgDown>18<PgDown><Esc>");
+    user.types(header("2")).does([this] { EXPECT_EQ(paid(), L({"18 x 1500", "2 x 333", "2 x 1500"})); });
+    user.types(header("20") + "<Esc>");
     openForm("ld830", "110");
-    EXPECT_EQ(user.read.last(), "Dani radnika su smanjeni, jer ih obracun ima manje. Proverite ih!\n"
-                                "0000001: 15, a bilo je 20");
-    EXPECT_TRUE(lines.first() && lines.brdana == 15 && lines.zaisplatu == 3000) << "the ticket is still paid";
+    EXPECT_EQ(paid(), L({"18 x 150", "13 x 333", "20 x 150"}));
+    EXPECT_EQ(rowsOf<LD840>(data, "zaisplatu iznos"), L({"2700 2700", "4329 4329", "3000 3000"}));
+    EXPECT_EQ(user.read.last(), "Radnik ima vise dana nego obracun, pa mu se placaju samo dani obracuna. Ispravite "
+                                "jedno ili drugo!\n0000001: 18, a obracun ima 2");
+}
+
+TEST_F(IsplatePrevozaTest, ACorrectedPriceReachesTheRunWhenTheUserSaysSo)
+{
+    formsRun().does([this] { setPrice("001", 1000); });
+    user.types("<Enter><PgDown>").says(1).does([this] { EXPECT_EQ(paid(), L({"20 x 150", "13 x 333"})); });
+    user.types("<Enter><PgDown><Esc>").says(0);
+    openForm("ld830", "110");
+    EXPECT_EQ(paid(), L({"20 x 50", "13 x 333"}));
+    EXPECT_TRUE(lines.first() && lines.iznos == 1000 && lines.porez == 0);
+    EXPECT_EQ(user.read.last(), "Cena karte je promenjena:\n001 : bilo 3,000, sada 1,000\n\n"
+                                "Da li nova cena vazi i za ovaj mesec?");
+}
+
+TEST_F(IsplatePrevozaTest, ASecondRunOfTheMonthPaysWhoHasNothingYet)
+{
+    formsRun().does([this] { setRoute("0000003", "002"); });
+    formsRun().types("<Esc><Esc>"); // the first leaves the list of those who were paid
+    openForm("ld830", "110");
+    EXPECT_EQ(paid(), L({"20 x 150", "13 x 333", "20 x 333"}));
+}
+
+TEST_F(IsplatePrevozaTest, ALineAddedByHandIsDocumented)
+{
+    formsRun().types("<Tab><Del>").says(0).types("<Ins>0000001<PgDown><Esc><Esc>");
+    openForm("ld830", "110");
+    EXPECT_EQ(rowsOf<LD840>(data, "sifra iznos porez"), L({"0000002 4329 192.11", "0000001 3000 -"}));
 }
 
 TEST_F(IsplatePrevozaTest, ATaxOfNothingIsSaidUntilItIsEntered)

@@ -11,20 +11,20 @@
 class EditStavkaPrevoza : public EditForm<LD840>
 {
 public:
-    explicit EditStavkaPrevoza(const LD830& run)
+    EditStavkaPrevoza(const LD830& run, const QHash<QString, PrevozDrugde>& drugde)
     {
         const auto isChange = [this] { return zahtev == ispravka; };
-        const auto calculate = [this, &run] { obracunajStavku(row, run); };
+        const auto calculate = [this, &run, &drugde] { obracunajStavku(row, run, drugde.value(row.sifra)); };
         auto& radnik = put("Sifra  radnika", izbor::radnik.box(row.sifra)).from(radnik_);
-        radnik.key().then([this, &run, calculate] {
+        radnik.key().then([this, &run, &drugde, calculate] {
             radnik_.find(run.ok, row.sifra);
-            init_radnik(values().data, row, run, radnik_);
+            init_radnik(routes_, row, run, radnik_, drugde.value(row.sifra));
             calculate();
         });
         display(radnik_.prezime, "Prezime");
         display(radnik_.ime, "Ime");
         box("Relacija za prevoz", row.sifrar, izbor::sifrar).moze_bezsifre().openIf(isChange).then([=, this, &run] {
-            uzmiCenu(values().data, row, run);
+            uzmiCenu(routes_, row, run);
             calculate();
         });
         figure("Cena  po danu", row.cena);
@@ -43,6 +43,7 @@ public:
 
 private:
     Open<KAD120> radnik_{values().data};
+    Open<TRA110> routes_{values().data};
 };
 
 class StavkePrevoza : public ListForm<LD840>
@@ -51,6 +52,7 @@ public:
     explicit StavkePrevoza(const LD830& run)
         : ListForm("Isplata troskova prevoza - stavke")
         , run_(run)
+        , drugde_(prevozDrugde(values().data, run))
     {
         only(run.ok, run.ovp, run.godina, run.mesec, run.brdok);
         radnik.follow(table, radnik.kad120, table.ok, table.sifra);
@@ -61,7 +63,7 @@ public:
                             .arg(run.brdok.toInt())
                             .arg(dateText(run.datdok)));
         addColumns();
-        editedBy<EditStavkaPrevoza>(run_);
+        editedBy<EditStavkaPrevoza>(run_, drugde_);
         button("NEMA &dokumentovano", "nista", [this] { nothingDocumented(); });
     }
 
@@ -86,15 +88,7 @@ private:
 
     bool mayChange() override { return must(!run_.status, "Nije dozvoljeno!"); }
 
-    void repl_dat_user() override
-    {
-        if (sta_radim == UNOS) {
-            Open<KAD120> worker(values().data);
-            worker.find(row.ok, row.sifra);
-            init_radnik(values().data, row, run_, worker);
-        }
-        obracunajStavku(row, run_);
-    }
+    void repl_dat_user() override { obracunajStavku(row, run_, drugde_.value(row.sifra)); }
 
     void nothingDocumented()
     {
@@ -109,6 +103,7 @@ private:
     }
 
     const LD830& run_;
+    const QHash<QString, PrevozDrugde> drugde_;
     Open<KAD120> radnik{values().data};
     Open<TRA110> relacija{values().data};
 };

@@ -1,5 +1,7 @@
 // Who pays whom and why on the left, the amount and the accounts on the right.
 #include "edit_virmani.h"
+#include "libs/session/current_firm.h"
+#include "virmani/nalog_partneru.h"
 
 EditVirmani::EditVirmani()
 {
@@ -25,4 +27,10 @@ EditVirmani::EditVirmani()
     box("Racun poverioca - primaoca", row.tr2).length(25);
     box("model i poziv na broj ( odobrenje)", row.model2);
     beside().box("", row.pbr2).length(23).zahtevaj_enter();
+}
+
+void EditVirmani::init_user()
+{
+    if (row.godina == 0)
+        upisiPlatioca(row, CurrentFirm());
 }

@@ -7,4 +7,7 @@ class EditVirmani : public EditForm<VIRMANI>
 {
 public:
     EditVirmani();
+
+private:
+    void init_user() override; ///< an order that was entered gets its payer
 };

@@ -8,9 +8,11 @@
 #include "libs/forms/list_form.h"
 #include "libs/grid/each_row.h"
 #include "libs/report/drukaj.h"
+#include "libs/session/current_firm.h"
 #include "libs/session/datum.h"
 #include "platform/tables/change.h"
 #include "stampa_virmana.h"
+#include "virmani/nalog_partneru.h"
 
 namespace
 {
@@ -155,6 +157,12 @@ private:
             if (table.status)
                 addCopy(into, table);
         });
+        const CurrentFirm firm;
+        for (auto& order : into.rows())
+            if (order.godina == 0) { // it may have been entered before a payer was proposed
+                upisiPlatioca(order, firm);
+                order.store();
+            }
     }
 
     void print(const QString& layout)

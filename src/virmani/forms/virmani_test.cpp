@@ -46,8 +46,8 @@ struct OrderForms : PaidRun {
 
 TEST_F(OrderForms, TheListActsOnTheSelectedOrdersOfItsFirm)
 {
-    add<VIRMANI>(data, {"iznos=1 status=1", "ok=01 iznos=2 status=1 tr2=160-1-73", "ok=01 iznos=3",
-                        "ok=01 iznos=4 tr2=160-1-73", "ok=02 iznos=5 status=1"});
+    add<VIRMANI>(data, {"iznos=1 status=1", "ok=01 iznos=2 status=1 tr2=160-1-73 sifpl=249", "ok=01 iznos=3",
+                        "ok=01 iznos=4 tr2=160-1-73 sifpl=249", "ok=02 iznos=5 status=1"});
     L totals;
     const auto readTotals = [&] {
         for (auto* shown : QApplication::activeModalWidget()->findChildren<QLineEdit*>())
@@ -86,10 +86,28 @@ TEST_F(OrderForms, EnteredOrdersBelongToNoRunAndLongNamesStayWhole)
     EXPECT_EQ(stored("ok godina primalac1 banka"), (L{"01|0|" + name + "|205", "01|0||105"}));
 }
 
+TEST_F(OrderForms, AnEnteredOrderTellsTheBankWhoPaysWhenAndWhy)
+{
+    setFirm("ebank=7");
+    add<VIRMANI>(data, {"ok=01 status=1 sifpl=226 tr2=160-1-73 iznos=1"}); // from a time when nothing was proposed
+    const auto next = [](int boxes) { return QString("<Enter>").repeated(boxes); };
+    user.types("<Ins>" + next(13) + "2<Enter>" + next(3) + "105-1-26<PgDown><Ctrl+End><F12><F10>8").says(1);
+    user.types("<Enter>" + next(11) + "249<PgDown><F10>8<Esc>").says(0).says(0);
+    openForm("virmani");
+    EXPECT_EQ(user.read.filter("nema sifru placanja").size(), 1);
+    ASSERT_EQ(written().size(), 1);
+    const QString file = QString::fromUtf8(files::load(written()[0], 9999));
+    for (const QString& said :
+         {QString("<NazivNalogodavca>Celik<"), QString("<MestoNalogodavca>Nis<"),
+          QString("<RacunNalogodavca>160000000000012374<"), QDate::currentDate().toString("'<DatumValute>'dd.MM.yyyy")})
+        EXPECT_EQ(file.count(said), 2) << qPrintable(said);
+    EXPECT_TRUE(file.contains("<SifraPlacanja>249<"));
+}
+
 TEST_F(OrderForms, AnExportGoesOnWithCorrectedAccountsAndTakesEachOrderOnce)
 {
-    add<VIRMANI>(data,
-                 {"ok=01 status=1 tr2=160-1-73 iznos=1000", "ok=01 tr2=1", "ok=01 status=1 tr2=160-1-00 iznos=2"});
+    add<VIRMANI>(data, {"ok=01 status=1 sifpl=249 tr2=160-1-73 iznos=1000", "ok=01 tr2=1",
+                        "ok=01 status=1 sifpl=249 tr2=160-1-00 iznos=2"});
     user.types("<F10>8<Enter>" + QString("<Enter>").repeated(17) + "105-1-26<PgDown><Esc><F10>8<Esc>");
     user.says(0).says(0).says(0);
     openForm("virmani");
@@ -120,10 +138,11 @@ TEST_F(OrderForms, AnEnteredOrderThatHasGoneIsSelectedOnlyByItself)
 
 TEST_F(OrderForms, AnExportThatFailsSaysWhy)
 {
-    add<VIRMANI>(data, {"ok=01 status=1 tr2=160-1-73"});
+    add<VIRMANI>(data, {"ok=01 status=1 sifpl=249 tr2=160-1-73"});
     for (const auto& [firm, message] : {std::pair{"ebank=", "Nije izabran program"},
                                         {"ebank=4", "Izabrani program nije dobar"},
-                                        {"ebank=8 dir_virman=C:\\nema", "GRESKA !!! Pokusaj izvoza"}}) {
+                                        {"ebank=8 dir_virman=C:\\nema", "GRESKA !!! Pokusaj izvoza"},
+                                        {"dir_virman= ziroracun=", "Firma nema tekuci racun"}}) {
         setFirm(firm);
         user.types("<F10>8<Esc>").says(0);
         openForm("virmani");
@@ -258,7 +277,8 @@ TEST_F(OrderForms, CommutingRunsArePrintedAndExported)
     add<KAD510>(data, {"ok=01 sifra=1 tr=105-1-26"});
     user.types("<Alt+E><Alt+E><Esc>").says(1).says(0);
     openForm("pl_vir_prevoz");
-    EXPECT_EQ(user.read, L(2, "Prevoz se placa na neaktivan racun:\nĐura Ilić: 105-1-26\n\nDa ipak nastavim?"));
+    EXPECT_EQ(user.read, L(2, "Prevoz se placa na neaktivan racun. Unesite radniku aktivan (Kadrovi, Tek.racuni)!\n"
+                              "Đura Ilić: 105-1-26\n\nDa ipak nastavim?"));
     user.types("<Enter>09062014<Enter>").says(0).says(0).says(0).says(0);
     openForm("virmani_ebanking_prevoz");
     EXPECT_EQ(printed, L{"virman"});

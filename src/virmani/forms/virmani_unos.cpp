@@ -65,13 +65,9 @@ private:
     {
         const CurrentFirm firm;
         row.ok = values().zok;
-        row.duznik1 = firm.naziv1;
-        row.duznik2 = row.mesto = firm.mesto;
-        row.duznik3 = firm.ulica;
-        row.tr1 = QString(firm.ziroracun).trimmed();
+        upisiPlatioca(row, firm);
+        row.datval = row.datum;
         row.sifpl = "221";
-        row.valuta = "941";
-        row.datum = row.datval = QDate::currentDate();
         row.sifra = invoice.sifra;
         row.iznos = invoice.iznos;
         row.pbr2 = invoice.pbr2;
