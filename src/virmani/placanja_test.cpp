@@ -167,8 +167,8 @@ TEST_F(Payments, EachKindOfOrdersHasItsOwn)
 TEST_F(Payments, TaxThatNobodyPaidBeforeAnAmendmentIsPaidToo)
 {
     Open<PPPPD10> header(data);
-    for (const auto& old : header.rows())
-        header.erase();
+    for (auto& old : header.rows())
+        old.erase();
     addToRun<LD840>({"ovp=110 sifra=1 zaisplatu=500 porez=115"});
     LD830 prevoz;
     fill(prevoz, "ok=01 ovp=110 godina=2014 mesec=05 brdok=3 brojpu=13");
