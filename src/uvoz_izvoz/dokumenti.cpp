@@ -1,7 +1,9 @@
 // The list of the documents' tables.
 #include "dokumenti.h"
 #include "obim.h"
+#include "platform/text/pictures.h"
 #include "rob/robni_dokument.h"
+#include <map>
 #include <QLocale>
 
 const std::vector<TabelaDokumenata>& tabeleDokumenata()
@@ -40,6 +42,29 @@ bool TabelaDokumenata::isPosted(const Row& header) const
         return textIn(header, "TIPRAC") == "T2";
     const QString status = textIn(header, "STATUS");
     return status == proknjizeno || (oblast == avansi && status == "1") || is("SAS610");
+}
+
+const std::vector<const char*>& TabelaDokumenata::iznosi() const
+{
+    static const std::map<QByteArrayView, std::vector<const char*>> all{
+        {"ROB310", {"IZNOS"}},
+        {"ROB020", {"SVEGA"}},
+        {"ROB420", {"VRZ"}},
+        {"F200", {"DUG"}},
+        {"PF020", {"SVEGA"}},
+        {"PK500", {"GOTOVINA", "CEKOVI", "KARTICE"}},
+        {"PDV510", {"NAKN_S_PDV", "OSLOB_9", "NAB_10", "NAKNADA_11", "VRD_UVOZ", "PDV_UVOZ", "VRD_SELJAK"}}};
+    static const std::vector<const char*> none;
+    const auto found = all.find(name);
+    return found == all.end() ? none : found->second;
+}
+
+double TabelaDokumenata::iznosOf(const Row& header) const
+{
+    double sum = 0;
+    for (const char* field : iznosi())
+        sum += numberIn(header, field);
+    return sum;
 }
 
 QString TabelaDokumenata::unitOf(const Row& header) const
@@ -83,4 +108,9 @@ QString textIn(const Row& row, const char* field)
 double numberIn(const Row& row, const char* field)
 {
     return valueIn(row, field).toDouble();
+}
+
+QString amountText(double amount)
+{
+    return pictureOf(amount, u"9,999,999,999.99").trimmed();
 }

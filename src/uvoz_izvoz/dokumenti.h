@@ -17,6 +17,9 @@ struct TabelaDokumenata {
     bool is(QByteArrayView table) const { return table == name; }
     bool hasKinds() const { return vrste.front() != sveVrste; }
     bool isPosted(const Row& header) const;
+    /// The fields whose sum a document amounts to. None where each side values it at its own prices.
+    const std::vector<const char*>& iznosi() const;
+    double iznosOf(const Row& header) const;
     /// What stands for it among the units of a scope. Advances have none.
     QString unitOf(const Row& header) const;
     /// The documents of one such unit and kind, in a table in its main order.
@@ -31,3 +34,5 @@ const TabelaDokumenata* tabelaDokumenata(const QString& name); ///< null when it
 QVariant valueIn(const Row&, const char* field);
 QString textIn(const Row&, const char* field);
 double numberIn(const Row&, const char* field);
+
+QString amountText(double); ///< as it stands in messages

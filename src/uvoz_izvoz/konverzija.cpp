@@ -24,6 +24,10 @@ const std::map<QByteArray, PerUnit> perUnit{
     {"MK520", {{"CENA"}, {}, true}},
 };
 
+// Of an article, beside its excise.
+const QByteArrayList ofOne{"CENA", "PLCENA", "TEZINA", "ZAPREMINA"};
+const QByteArrayList inUnits{"PAK", "DIM", "SIGNAL_ZAL", "MAX_KOL"};
+
 } // namespace
 
 bool isConverted(const QByteArray& itemTable)
@@ -62,6 +66,11 @@ void KonverzijaJMKol(const QByteArray& itemTable, Row& item, double jjmkolold, b
         put("VRS", numberIn(item, "KOL") * numberIn(item, "CENA"));
 }
 
+bool dependsOnUnit(const QByteArray& field)
+{
+    return field == "AKCIZA" || ofOne.contains(field) || inUnits.contains(field);
+}
+
 void okreniJedinice(Row& article)
 {
     const QString jm = textIn(article, "JM");
@@ -72,10 +81,10 @@ void okreniJedinice(Row& article)
     const auto multiply = [&](const char* name, double by) {
         article.field(QLatin1StringView(name))->set(numberIn(article, name) * by);
     };
-    for (const char* ofOne : {"CENA", "PLCENA", "TEZINA", "ZAPREMINA"})
-        multiply(ofOne, 1 / jjmkol);
+    for (const QByteArray& name : ofOne)
+        multiply(name, 1 / jjmkol);
     if (textIn(article, "TIPAKC") != "%")
         multiply("AKCIZA", 1 / jjmkol);
-    for (const char* inUnits : {"PAK", "DIM", "SIGNAL_ZAL", "MAX_KOL"})
-        multiply(inUnits, jjmkol);
+    for (const QByteArray& name : inUnits)
+        multiply(name, jjmkol);
 }

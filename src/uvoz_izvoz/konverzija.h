@@ -13,5 +13,8 @@ double faktorKonverzije(int konvjjmkol, const Row& sent, const Row& own);
 /// The value of the row stays, also when its quantity is rounded to whole pieces. One that would come to none is not.
 void KonverzijaJMKol(const QByteArray& itemTable, Row& item, double jjmkolold, bool wholePieces);
 
+/// Whether this field of an article says something of one unit, or counts in units.
+bool dependsOnUnit(const QByteArray& field);
+
 /// Its second unit becomes its first, and what it says of one unit or counts in units follows.
 void okreniJedinice(Row& article);

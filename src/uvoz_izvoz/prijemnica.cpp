@@ -1,6 +1,7 @@
 // From the fields of a sale to those of a receipt.
 #include "prijemnica.h"
 #include "dokumenti.h"
+#include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "rob/brojaci.h"
 #include "schema/fin.h"
@@ -17,12 +18,14 @@ static QString Daj_Kom_Rob310(const Folder& data, const F130& seller, const QStr
     return {};
 }
 
-PrijemnicaIzProdaje::PrijemnicaIzProdaje(Skupovi& file, const F130& seller, const F130& buyer, const Prijem& prijem)
+PrijemnicaIzProdaje::PrijemnicaIzProdaje(Skupovi& file, const F130& seller, const F130& buyer, const Prijem& prijem,
+                                         ImportAnswers& answers)
     : file_(file)
     , seller_(seller)
     , buyer_(buyer)
     , prijem_(prijem)
     , kom_(Daj_Kom_Rob310(file.data, seller, buyer.ok))
+    , answers_(answers)
     , header_(file.data)
     , item_(file.data)
     , article_(file.data)
@@ -46,7 +49,8 @@ bool PrijemnicaIzProdaje::book(Skup& sale)
     return true;
 }
 
-/// Each shop of the seller may have such a number on that day, so the value has to agree too.
+/// Each shop of the seller may have such a number on that day, so when the value differs only the user knows: the
+/// invoice or its receipt may have been corrected.
 bool PrijemnicaIzProdaje::isBooked(const Skup& sale, Skup& items)
 {
     double sold = 0;
@@ -60,14 +64,24 @@ bool PrijemnicaIzProdaje::isBooked(const Skup& sale, Skup& items)
             value += item.kol * item.fc;
         return value;
     };
+    const QString number = textIn(sale, "BRDOK");
+    const QDate day = valueIn(sale, "DATDOK").toDate();
+    QStringList questions;
     Open<ROB310> receipts(file_.data);
     receipts.setOrder(receipts.rob312);
     for (const QString& supplier : {kom_, QString()}) // he may have been unknown then
         for (const auto& receipt : receipts.range(buyer_.ok, supplier))
-            if (receipt.vp == vp && receipt.brrac == textIn(sale, "BRDOK") &&
-                receipt.datkom == valueIn(sale, "DATDOK").toDate() && ROUND(valueOf(receipt) - sold, 2) == 0)
-                return true;
-    return false;
+            if (receipt.vp == vp && receipt.brrac == number && receipt.datkom == day) {
+                const double value = valueOf(receipt);
+                if (ROUND(value - sold, 2) == 0)
+                    return true;
+                questions << QString("Prijemnica za racun sa istim brojem i datumom vec postoji, sa drugim iznosom. Da "
+                                     "li je to isti racun? Ako jeste, ne uvozi se ponovo.\n\nRacun %1 od %2, bez PDV i "
+                                     "rabata\nU fajlu: %3\nOvde: %6, prijemnica %4/%5")
+                                 .arg(number, dateText(day), amountText(sold), receipt.org, textIn(receipt, "BRDOK"),
+                                      amountText(value));
+            }
+    return std::ranges::any_of(questions, [this](const QString& question) { return answers_.saysYes(question); });
 }
 
 void PrijemnicaIzProdaje::addHeader(const Row& sale, bool isRetail)

@@ -1,5 +1,6 @@
 // The sale of another firm, booked as the goods receipt of the firm that has bought.
 #pragma once
+#include "import_answers.h"
 #include "schema/einvoice.h"
 #include "schema/maticni.h"
 #include "schema/rob.h"
@@ -14,7 +15,7 @@ public:
         QDate today;
     };
 
-    PrijemnicaIzProdaje(Skupovi& file, const F130& seller, const F130& buyer, const Prijem&);
+    PrijemnicaIzProdaje(Skupovi& file, const F130& seller, const F130& buyer, const Prijem&, ImportAnswers&);
 
     /// The document of ROB020 or ROB420 on which its set stands; false when it is booked already. For the inside of a
     /// change, which an ErrorForUser must take back.
@@ -33,6 +34,7 @@ private:
     const F130 &seller_, &buyer_;
     const Prijem prijem_;
     const QString kom_;
+    ImportAnswers& answers_;
     bool holdsVat_ = false; ///< the prices of this sale
     Open<ROB310> header_;
     Open<ROB320> item_;

@@ -129,63 +129,161 @@ TEST_F(Exchange, AnArticleKeepsWhatIsProtectedAndWhatTheFileLacks)
     to.add<ROB120>("SIFRA NAZIV BARCODE KATBR JJM NAZIV2", {{"1000002", "SECER", "860", "K-1", "PAK", "kratko"}});
     to.options.vetop_art = "naziv2";
     importAll(*to.reading(from.exported().replace("katbr", "novopolje")));
-    EXPECT_EQ(to.list<ROB120>("NAZIV BARCODE KATBR JJM NAZIV2"), "Šećer 860 K-1  kratko; Šećer    ; Šećer    ");
+    EXPECT_EQ(to.list<ROB120>("NAZIV BARCODE KATBR JJM NAZIV2"), "Šećer 860 K-1 PAK kratko; Šećer    ; Šećer    ");
 }
 
 struct MasterRecord : Row {
     explicit MasterRecord(const QString& nameAndNumber)
     {
         naziv = nameAndNumber.section('|', 0, 0);
-        pib = jmbg = barcode = nameAndNumber.section('|', 1);
+        pib = jmbg = barcode = brreg = nameAndNumber.section('|', 1, 1);
+        matbroj = nameAndNumber.section('|', 2);
     }
-    Text naziv{this, "NAZIV", 79}, pib{this, "PIB", 13}, jmbg{this, "JMBG", 13}, barcode{this, "BARCODE", 13};
+    Text naziv{this, "NAZIV", 79}, pib{this, "PIB", 13}, matbroj{this, "MATBROJ", 15}, jmbg{this, "JMBG", 13},
+        barcode{this, "BARCODE", 13}, brreg{this, "BRREG", 15};
 };
 
 TEST(ExchangeEntries, AreTheSameByTheirNumbersOrNames)
 {
+    using enum Likeness;
     const struct {
         const char *table, *sent, *own;
-        bool areSame;
-    } cases[] = {{"F110", "Alfa|100000011", "Alfa d.o.o.|100000011", true},
-                 {"F110", "Đačić|100000011", "DJACIC |", true},
-                 {"F110", "Alfa|100000011", "Alfa|100000022", false},
-                 {"F110", "Alfa|", "Beta|", false},
-                 {"ROB120", "Hleb|", "Kompjuter|860", false},
-                 {"ROB120", "Hleb|860", "Beli hleb|860", true},
-                 {"USL120", "Prevoz|861", "prevoz|860", true},
-                 {"KAD120", "Anic Ana|0101990715001", "Anic Ana|0202980710002", false},
-                 {"OS110", "Stolica|", "Automobil|", false}};
+        Likeness likeness;
+    } cases[] = {{"F110", "Alfa|100000011", "Beta|100000011", same},
+                 {"F110", "Đačić|100000011", "DJACIC |", same},
+                 {"F110", "\"Alfa\", d.o.o.|", "\"ALFA\"  DOO|", same},
+                 {"F110", "Alfa|100000011", "Alfa|100000022", other},
+                 {"F110", "Alfa||07000001", "Alfa||08000001", other},
+                 {"F110", "Alfa||07000001", "Beta||7000001", same},
+                 {"F110", "Alfa|", "Beta|100000011", unclear},
+                 {"ROB120", "Hleb|", "Kompjuter|860", unclear},
+                 {"ROB120", "Hleb|860", "Beli hleb|860", same},
+                 {"ROB120", "Hleb|860", "Kompjuter|861", other},
+                 {"USL120", "Prevoz|861", "prevoz|860", same},
+                 {"KAD120", "Anic Ana|0101990715001", "Anic Ana|0202980710002", other},
+                 {"TRA120", "Golf|BG-123-AA", "Golf|BG 123 AA", same},
+                 {"TRA120", "Golf|BG-123-AA", "Golf|BG-456-BB", other},
+                 {"OS110", "Stolica|", "Automobil|", unclear}};
     for (const auto& each : cases) {
         const MasterRecord sent(each.sent), own(each.own);
-        EXPECT_EQ(refusalOf([&] { mustBeSameEntry(each.table, sent, own); }) == "not refused", each.areSame)
-            << each.sent << " and " << each.own;
+        EXPECT_EQ(compareEntries(each.table, sent, own), each.likeness) << each.sent << " and " << each.own;
     }
 }
 
 TEST_F(Exchange, NoDocumentGoesToSomebodyElseWithThatCode)
 {
     from.add<F110>("SIFRA NAZIV1 PIB", {{"0000001", "Alfa", "100000011"}, {"0000002", "Gama"}});
-    from.add<ROB020>("ORG VP BRDOK STATUS KOM", {{"001", 21, 1, "2", "0000002"}, {"001", 21, 2, "2", "0000001"}});
+    from.add<ROB020>("ORG VP BRDOK STATUS KOM",
+                     {{"001", 21, 1, "2", "0000002"}, {"001", 21, 2, "2", "0000001"}, {"001", 21, 3, "2", "0000002"}});
     to.add<F110>("SIFRA NAZIV1 PIB", {{"0000001", "Beta", "100000022"}, {"0000002", "Gama", "100000033"}});
     to.add<ROB100>("ORG", {{"001"}});
     for (const bool withoutMasters : {false, true}) {
         to.options.iskluvozmp = withoutMasters;
         const QString said = transfer();
-        EXPECT_TRUE(said.contains("U fajlu: Alfa, PIB 100000011\nOvde: Beta, PIB 100000022")) << qPrintable(said);
-        EXPECT_EQ(to.list<ROB020>("BRDOK"), "1");
+        EXPECT_TRUE(said.contains("u fajlu Alfa, PIB 100000011; ovde Beta, PIB 100000022")) << qPrintable(said);
+        EXPECT_EQ(to.list<ROB020>("BRDOK"), "1; 3");
         EXPECT_EQ(to.list<F110>("NAZIV1 PIB"), "Beta 100000022; Gama 100000033");
     }
+    EXPECT_TRUE(to.asked.isEmpty());
 }
 
-TEST_F(Exchange, ADifferentDocumentWithANumberThatIsTakenIsNamed)
+TEST_F(Exchange, TheUserIsAskedOnceWhetherARenamedEntryIsTheSame)
 {
-    const QString fields = "ORG VP BRDOK STATUS KOM SVEGA";
-    from.add<ROB020>(fields, {{"001", 21, 1, "2", "0000001", 1200}, {"001", 21, 2, "2", "0000001", 360}});
-    to.add<ROB020>(fields, {{"001", 21, 1, "", "0000002", 72'000}, {"001", 21, 2, "", "0000001", 360}});
-    const tables::RowNumber both[]{1, 2};
-    const auto ishod = to.reading(from.exported())->Uvezi_dokumente(*tabelaDokumenata("ROB020"), both);
-    ASSERT_EQ(ishod.notices.size(), 1);
-    EXPECT_TRUE(ishod.notices[0].contains("001/1/21: u fajlu") && ishod.notices[0].contains("72,000.00"));
+    from.add<ROB100>("ORG TIP", {{"005", "U"}});
+    from.add<USL120>("SIFRA NAZIV", {{"S1", "Odrzavanje 2026"}, {"S2", "Prevoz"}});
+    to.add<USL120>("SIFRA NAZIV", {{"S1", "Odrzavanje 2026"}, {"S2", "Prevoz"}});
+    const auto bill = [&](int number, const char* service) {
+        from.add<ROB020>("ORG VP BRDOK STATUS", {{"005", 21, number, "2"}});
+        from.add<ROB030>("ORG VP BRDOK SIFRA", {{"005", 21, number, service}});
+        return from.exported({.par_brdok = number});
+    };
+    const QByteArray older = bill(1, "S1");
+    Open<USL120> service(from);
+    service.first();
+    service.naziv = "Odrzavanje 2027";
+    service.store();
+    bill(2, "S1");
+    bill(3, "S2");
+
+    EXPECT_TRUE(transfer({.par_brdok = 2}).contains("S1: u fajlu Odrzavanje 2027; ovde Odrzavanje 2026"));
+    EXPECT_EQ(transfer().count("Odrzavanje"), 2) << "he has said no";
+    EXPECT_EQ(to.list<ROB020>("BRDOK"), "3");
+    EXPECT_EQ(to.asked.size(), 1);
+
+    TestFirmaRazmene office("04");
+    office.add<ROB100>("ORG TIP", {{"005", "U"}});
+    office.add<USL120>("SIFRA NAZIV", {{"S1", "Odrzavanje 2025"}});
+    office.options.iskluvozmp = true;
+    office.says = {ImportAnswers::yesToAll};
+    EXPECT_EQ(importAll(*office.reading(from.exported())), "");
+    EXPECT_EQ(office.list<USL120>("NAZIV") + office.asked.join(""),
+              "Odrzavanje 2025Ista sifra ovde ima drugi naziv. Da li je to isto? Ako jeste, ovde ostaje ovaj naziv."
+              "\n\nUsluga S1\nU fajlu: Odrzavanje 2027\nOvde: Odrzavanje 2025");
+
+    office.options.iskluvozmp = false;
+    office.says = {ImportAnswers::yes};
+    EXPECT_EQ(importAll(*office.reading(bill(4, "S1"))) + importAll(*office.reading(older)), "");
+    EXPECT_EQ(office.list<USL120>("NAZIV"), "Odrzavanje 2027") << "the older file does not take it back";
+}
+
+TEST_F(Exchange, WhatTheSenderHasLeftBlankStaysAndUnitsStayTogether)
+{
+    const QString partner = "SIFRA NAZIV1 EMAIL PEPDV KREDIT CRF",
+                  article = "SIFRA JM JJM JJMKOL CENA STATUS TARIFA ZSTOPA";
+    from.add<F110>(partner, {{"P1", "Alfa", "", "", 0, false}});
+    to.add<F110>(partner, {{"P1", "Alfa", "a@b.rs", "1", 500, true}});
+    from.add<ROB120>(article,
+                     {{"A", "KOM", "", 0, 10, "", 3, 0}, {"B", "kg", "", 0, 1200, "", 0, 0}, {"C", "PAK", "KOM", 6}});
+    to.add<ROB120>(
+        article, {{"A", "PAK", "KOM", 12, 100, "", 1, 20}, {"B", "KG", "", 0, 10, "E", 1, 20}, {"C", "KOM", "", 0, 7}});
+    from.add<ROB710>("ORG VP BRDOK STATUS KOM", {{"001", 1, 7, "2", "P1"}});
+    from.add<ROB720>("ORG VP BRDOK SIFRA", {{"001", 1, 7, "A"}, {"001", 1, 7, "B"}, {"001", 1, 7, "C"}});
+    const tables::RowNumber only[]{1};
+    const auto ishod = to.reading(from.exported())->Uvezi_dokumente(*tabelaDokumenata("ROB710"), only);
+    EXPECT_EQ(to.list<F110>("EMAIL PEPDV KREDIT CRF"), "a@b.rs 1 500 true");
+    EXPECT_EQ(to.list<ROB120>("JM JJM JJMKOL CENA STATUS TARIFA ZSTOPA"),
+              "PAK KOM 12 100  3 0; kg  0 1200  1 20; PAK KOM 6 7  0 0");
+    EXPECT_EQ(ishod.notices.join("").section('\n', 1), "A : u fajlu KOM, ovde PAK");
+}
+
+TEST_F(Exchange, AnArticlesSupplierKeepsNoDocumentOut)
+{
+    const QString partner = "SIFRA NAZIV1 PIB";
+    from.add<F110>(partner, {{"P1", "Alfa", "100000011"}, {"P2", "Gama", "100000033"}});
+    to.add<F110>(partner, {{"P1", "Beta", "100000022"}});
+    from.add<ROB120>("SIFRA KOM", {{"A", "P1"}, {"B", "P1"}, {"C", "P2"}});
+    to.add<ROB120>("SIFRA KOM", {{"A", "P9"}});
+    from.add<ROB710>("ORG VP BRDOK STATUS KOM", {{"001", 1, 7, "2"}, {"001", 1, 8, "2", "P1"}});
+    from.add<ROB720>("ORG VP BRDOK SIFRA", {{"001", 1, 7, "A"}, {"001", 1, 7, "B"}, {"001", 1, 7, "C"}});
+    EXPECT_TRUE(transfer().contains("P1: u fajlu Alfa"));
+    EXPECT_EQ(to.list<ROB710>("BRDOK") + '|' + to.list<ROB120>("SIFRA KOM"), "7|A P9; B ; C P2");
+    EXPECT_EQ(to.list<F110>("NAZIV1"), "Beta; Gama");
+}
+
+TEST_F(Exchange, WhatHasATakenNumberIsToldApart)
+{
+    const QDate day(2027, 1, 5);
+    const QString fields = "ORG VP BRDOK STATUS DATDOK KOM SVEGA";
+    const QVariantList sent{"001", 21, 1, "2", day, "P1", 1200};
+    from.add<ROB020>(fields, {sent});
+    const struct {
+        QDate day;
+        const char* kom;
+        int svega;
+        const char* said;
+    } cases[] = {{day, "P1", 1200, ""},
+                 {day, "P1", 1000, "Ako je ispravljen u fajlu"},
+                 {day, "P2", 1200, "Dajte mu slobodan broj"},
+                 {day.addYears(-1), "P1", 1200, "posebnu sifru firme"}};
+    for (const auto& own : cases) {
+        const TestFirmaRazmene other("03");
+        other.add<ROB020>(fields, {{"001", 21, 1, "", own.day, own.kom, own.svega}});
+        const tables::RowNumber only[]{1};
+        const auto ishod = other.reading(from.exported())->Uvezi_dokumente(*tabelaDokumenata("ROB020"), only);
+        EXPECT_EQ(ishod.notices.size(), *own.said ? 1 : 0) << own.said;
+        EXPECT_TRUE(ishod.notices.join("").contains(own.said)) << qPrintable(ishod.notices.join(""));
+        EXPECT_EQ(other.list<ROB020>("KOM SVEGA"), QString("%1 %2").arg(own.kom).arg(own.svega));
+    }
 }
 
 TEST_F(Exchange, CostInvoicesAreKnownByTheirSupplierAndNumber)
@@ -199,6 +297,13 @@ TEST_F(Exchange, CostInvoicesAreKnownByTheirSupplierAndNumber)
         EXPECT_EQ(transfer(), "");
         EXPECT_EQ(to.list<PDV510>("RBR SIFRA BRRAC"), "1 P2 A-1; 2 P1 A-1; 3 P1 B-2; 4 P1 B-2; 9 P2 B-2") << time;
     }
+    Open<PDV510> corrected(from);
+    corrected.first();
+    corrected.nab_10 = 150;
+    corrected.store();
+    const tables::RowNumber all[]{1, 2, 3, 4};
+    const auto ishod = to.reading(from.exported())->Uvezi_dokumente(*tabelaDokumenata("PDV510"), all);
+    EXPECT_TRUE(ishod.notices.join("").endsWith("Racun A-1 od : u fajlu 150.00; ovde 0.00"));
 }
 
 TEST_F(Exchange, TaxPeriodsStayAsTheyAreAndMustAgree)
@@ -210,14 +315,19 @@ TEST_F(Exchange, TaxPeriodsStayAsTheyAreAndMustAgree)
     const QString fields = "OBR_PERIOD PERIOD_OD PERIOD_DO STATUS";
     from.add<PDV110>(fields, {period(7, july, "2")});
     from.add<PDV510>("OBR_PERIOD RBR TIPRAC", {{7, 1, "T2"}});
-    for (const QVariantList& own : {period(7, january), period(19, july)}) {
+    for (const bool withoutMasters : {false, true}) {
         TestFirmaRazmene other("03");
-        other.add<PDV110>(fields, {own});
-        for (const bool withoutMasters : {false, true}) {
-            other.options.iskluvozmp = withoutMasters;
-            EXPECT_TRUE(importAll(*other.reading(from.exported())).contains("U fajlu: 7   01.07.2026 - 31.07.2026"));
+        other.options.iskluvozmp = withoutMasters;
+        other.add<PDV110>(fields, {period(7, january)});
+        const auto uvoz = other.reading(from.exported(), {.par_org = "P19"});
+        EXPECT_TRUE(importAll(*uvoz).contains("Period 7 (01.07.2026 - 31.07.2026); ovde 7 (01.01.2026"));
+        EXPECT_TRUE(uvoz->offeredKinds(*tabelaDokumenata("PDV510")).isEmpty());
+        other.add<PDV110>(fields, {period(19, july)});
+        EXPECT_FALSE(uvoz->offeredKinds(*tabelaDokumenata("PDV510")).isEmpty());
+        for (const char* time : {"once", "twice"}) {
+            EXPECT_EQ(importAll(*uvoz), "");
+            EXPECT_EQ(other.list<PDV510>("OBR_PERIOD") + '|' + other.list<PDV110>("OBR_PERIOD"), "19|7; 19") << time;
         }
-        EXPECT_EQ(other.list<PDV510>("RBR") + other.list<PDV110>("OBR_PERIOD"), own.front().toString());
     }
     to.add<PDV110>(fields, {period(7, july)});
     EXPECT_EQ(transfer(), "");
@@ -235,17 +345,20 @@ TEST_F(Exchange, WorkersStayAsTheyAreAndAChangedRateIsNamed)
     EXPECT_EQ(transfer(), "");
     EXPECT_EQ(to.list<KAD120>("SIFRA PREZIME JMBG"), "0000001 Ilić 0101990710006; 0000002 Simic ");
 
-    from.add<FAK170>("TARIFA POREZ", {{1, 20}, {2, 10}});
-    to.add<FAK170>("TARIFA POREZ", {{1, 0}, {2, 10}});
-    from.add<ROB120>("SIFRA TARIFA", {{"A", 1}, {"B", 2}});
+    from.add<FAK170>("TARIFA POREZ", {{1, 20}, {2, 10}, {3, 0}});
+    to.add<FAK170>("TARIFA POREZ", {{1, 0}, {2, 10}, {3, 8}});
+    from.add<ROB120>("SIFRA TARIFA", {{"A", 1}, {"B", 2}, {"C", 3}});
     from.add<ROB710>("ORG VP BRDOK STATUS", {{"001", 1, 7, "2"}});
-    from.add<ROB720>("ORG VP BRDOK SIFRA", {{"001", 1, 7, "A"}, {"001", 1, 7, "B"}});
+    from.add<ROB720>("ORG VP BRDOK SIFRA", {{"001", 1, 7, "A"}, {"001", 1, 7, "B"}, {"001", 1, 7, "C"}});
     const tables::RowNumber only[]{1};
     const auto ishod = to.reading(from.exported())->Uvezi_dokumente(*tabelaDokumenata("ROB710"), only);
-    EXPECT_EQ(ishod.notices.join('|').section('\n', 1), "Tarifa 1: 0% -> 20%");
+    ASSERT_EQ(ishod.notices.size(), 2);
+    EXPECT_TRUE(ishod.notices[0].endsWith("Tarifa 1: 0% -> 20%") &&
+                ishod.notices[1].endsWith("Tarifa 3: ovde 8%, u fajlu 0%"));
+    EXPECT_EQ(to.list<FAK170>("POREZ"), "20; 10; 8");
 }
 
-TEST_F(Exchange, AFailedDocumentLeavesNothingAndEndsTheRun)
+TEST_F(Exchange, AFailedDocumentLeavesNothingAndTheOthersComeIn)
 {
     from.add<PDV110>("OBR_PERIOD STATUS", {{1, "2"}, {2}, {3}});
     from.add<PDV510>("OBR_PERIOD GRUPA RBR TIPRAC",
@@ -254,9 +367,9 @@ TEST_F(Exchange, AFailedDocumentLeavesNothingAndEndsTheRun)
     to.add<PDV510>("OBR_PERIOD GRUPA RBR TIPRAC", {{1, "A", 1, "U1"}, {1, "C", 2, "T2"}});
     const auto uvoz = to.reading(from.exported());
     EXPECT_EQ(importAll(*uvoz), "Poreski period 2 je zatvoren za izmene!");
-    EXPECT_EQ(to.list<PDV510>("OBR_PERIOD GRUPA RBR BRDOK"), "1 A 1 0; 1 B 1 1; 1 B 3 3; 1 C 2 0");
-    EXPECT_EQ(to.list<PDV230>("DOK BRDOK"), "001 3");
-    EXPECT_EQ(uvoz->OdradjenKompletanUvoz(), 3);
+    EXPECT_EQ(to.list<PDV510>("OBR_PERIOD GRUPA RBR BRDOK"), "1 A 1 0; 1 B 1 1; 1 B 3 3; 1 C 2 0; 3 B 1 4");
+    EXPECT_EQ(to.list<PDV230>("DOK BRDOK"), "001 4");
+    EXPECT_EQ(uvoz->OdradjenKompletanUvoz(), 2);
 
     to.options.iskluvozmp = true;
     const auto withoutMasters = to.reading(from.exported({.par_org = "P 2"}));
@@ -350,6 +463,15 @@ TEST_F(Exchange, AnotherFirmsInvoiceBecomesAReceipt)
               "05 001 11 1 D2 345 2026-03-03 2026-03-10 08102");
     EXPECT_EQ(buyer.list<ROB320>("SIFRA NAZIV KOL FC R1 TARIFA VPC_OLD"), "MOJ So 2 50 5 2 66;   1 70 0 2 0");
     EXPECT_EQ(buyer.list<ROB230>("BRDOK"), "1");
+    EXPECT_TRUE(buyer.asked.isEmpty());
+    Open<ROB320> item(buyer);
+    item.first();
+    item.kol = 3;
+    item.store();
+    buyer.says = {ImportAnswers::yes};
+    importAll(*uvoz);
+    EXPECT_TRUE(buyer.asked.join("").endsWith("U fajlu: 170.00\nOvde: 220.00, prijemnica 001/1"));
+    EXPECT_EQ(buyer.list<ROB310>("BRDOK"), "1");
 
     for (const TestFirmaRazmene* firm : {&from, &buyer})
         firm->make<ROB430, ROB420NP>();

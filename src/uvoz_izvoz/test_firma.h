@@ -64,23 +64,34 @@ struct TestFirmaRazmene
     QByteArray exported(const Obim& obim = {}) const { return Izvoz(*this, ok, obim, "PERA").xml(); }
     std::unique_ptr<Uvoz> reading(const QByteArray& file, const Obim& obim = {}) const
     {
-        return std::make_unique<Uvoz>(Uvoz::Primalac{*this, ok, "MIKA", QDate(2026, 3, 10)}, options, obim, file);
+        return std::make_unique<Uvoz>(Uvoz::Primalac{*this, ok, "MIKA", QDate(2026, 3, 10)}, options, obim, file,
+                                      answers);
     }
 
     const QString ok;
     INTSYS options;
+    mutable QStringList asked;                 ///< by its imports
+    mutable QList<ImportAnswers::Answer> says; ///< to one question after the other
+    mutable ImportAnswers answers{[this](const QString& question) {
+        asked << question;
+        return says.isEmpty() ? ImportAnswers::no : says.takeFirst();
+    }};
 };
 
-/// Every document of the file, table by table up to a failure. Gives what the user would read of that.
+/// Every document of the file, table by table up to a failure. Gives what the user would read of those left out.
 inline QString importAll(Uvoz& uvoz)
 {
+    QStringList refusals;
     for (const auto& documents : tabeleDokumenata()) {
         std::vector<tables::RowNumber> rows;
         Skup* set = uvoz.skupovi.inFile(documents.name);
         for (bool on = set && set->first(); on; on = set->next())
             rows.push_back(set->rowNumber());
-        if (const QString failure = uvoz.Uvezi_dokumente(documents, rows).failure; !failure.isEmpty())
-            return failure;
+        const auto ishod = uvoz.Uvezi_dokumente(documents, rows);
+        refusals += ishod.refusals;
+        if (!ishod.failure.isEmpty())
+            return ishod.failure;
     }
-    return {};
+    refusals.removeDuplicates();
+    return refusals.join('|');
 }

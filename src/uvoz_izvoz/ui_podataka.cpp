@@ -110,7 +110,7 @@ void UIPodataka::PrebacMatPod(const Veza& veza, const Row& from)
     const QVariant second = veza.secondField ? valueIn(from, veza.secondField) : QVariant();
     const bool isService = veza.kind == Veza::articleOrService && sellsServices(textIn(from, "ORG"));
     const QByteArray table = isService ? "USL120" : veza.table;
-    if (!leadsTo(table))
+    if (!leadsTo(veza, table, code.toString()))
         return;
 
     const QByteArray name =

@@ -25,8 +25,8 @@ protected:
     virtual bool PronadjiSlog(const TabelaDokumenata&);
     /// The last word on a copied row of a document, before it is added.
     virtual void adjust(const QByteArray& /*table*/, Row& /*copy*/) {}
-    /// Whether a row leads to the master records of this table.
-    virtual bool leadsTo(const QByteArray& /*table*/) const { return true; }
+    /// Whether a row leads to the master record of this table and code.
+    virtual bool leadsTo(const Veza&, const QByteArray& /*table*/, const QString& /*code*/) { return true; }
     /// The row on which the source stands. The target stands on the one with its key, or on none.
     virtual void PrebaciSlog(const QByteArray& table);
 

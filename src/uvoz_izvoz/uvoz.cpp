@@ -4,12 +4,10 @@
 #include "fin/fin_nalog.h"
 #include "konverzija.h"
 #include "platform/tables/salvage.h"
-#include "platform/text/dates.h"
-#include "platform/text/pictures.h"
 #include "platform/text/words.h"
 #include "rob/brojaci.h"
 #include "rob/rezervacije.h"
-#include "same_entry.h"
+#include "take_over.h"
 
 namespace
 {
@@ -56,11 +54,13 @@ QString counterOf(const QByteArray& table)
 
 // --- the file ----------------------------------------------------------------------------------------------------
 
-Uvoz::Uvoz(const Primalac& primalac, const INTSYS& options, const Obim& obim, const QByteArray& file)
+Uvoz::Uvoz(const Primalac& primalac, const INTSYS& options, const Obim& obim, const QByteArray& file,
+           ImportAnswers& answers)
     : UIPodataka(primalac.data, primalac.ok, obim)
     , konvjjmkol(std::max<int>(bezKonverzije, options.konvjjmkol.toInt()))
     , primalac_(primalac)
     , vetop_art_(options.vetop_art.bytes().toUpper())
+    , answers_(answers)
     , kinds_(primalac.data)
     , stock_(primalac.data)
 {
@@ -107,7 +107,7 @@ QList<int> Uvoz::offeredKinds(const TabelaDokumenata& documents)
     for (bool on = set && set->first(); on; on = set->next()) {
         if (documents.hasKinds())
             held << int(numberIn(*set, "VP"));
-        else if (obim.hasUnit(documents.unitOf(*set)))
+        else if (offersUnit(documents.oblast, documents.unitOf(*set)))
             held << TabelaDokumenata::sveVrste;
     }
     Skup* kinds = skupovi.inFile("ROB130");
@@ -117,6 +117,15 @@ QList<int> Uvoz::offeredKinds(const TabelaDokumenata& documents)
             (!documents.hasKinds() || (kinds && kinds->find(vp))))
             offered << vp;
     return offered;
+}
+
+/// A tax period is asked for by the number that it has here.
+bool Uvoz::offersUnit(TabelaDokumenata::Oblast oblast, const QString& unit)
+{
+    if (par_ista_firma != istaFirma || obim.hasUnit(unit))
+        return true;
+    const int period = oblast == TabelaDokumenata::troskovi ? periodHere(unit.mid(1).toInt()) : 0;
+    return period && obim.hasUnit('P' + twoPlaces(period));
 }
 
 int Uvoz::OdradjenKompletanUvoz()
@@ -132,20 +141,38 @@ int Uvoz::OdradjenKompletanUvoz()
 
 // --- documents ---------------------------------------------------------------------------------------------------
 
+/// When this has kept out one document, it would keep out the next too.
+static bool concernsAll(const TableError& error)
+{
+    return error.isOfFolder() || error.code == TableError::locked || error.code == TableError::inUse ||
+           error.code == TableError::noRight;
+}
+
 // Most of a change is the wait for the disk, so many documents share one. When one of them fails, those before it are
 // done again without it.
 Uvoz::Ishod Uvoz::Uvezi_dokumente(const TabelaDokumenata& documents, std::span<const tables::RowNumber> rows,
                                   const std::function<void(int)>& progress)
 {
+    wasTried = true;
+    constexpr size_t most = 200;
     Skup& set = skupovi.skup(documents.name);
     Ishod ishod;
-    for (size_t done = 0, together = 200; done < rows.size();) {
+    for (size_t done = 0, together = most; done < rows.size();) {
         const auto some = rows.subspan(done, std::min(together, rows.size() - done));
         std::vector<bool> areNew;
         try {
             importTogether(documents, some, areNew);
+            together = most;
+            ishod.notices += std::exchange(notices_, {});
+            for (const bool isNew : areNew) {
+                markDocument(set, rows[done++], isNew ? 0 : 1);
+                ishod.someWereThere |= !isNew;
+            }
+        } catch (const OpenQuestion& question) {
+            answers_.settle(question);
         } catch (const ErrorForUser& error) {
-            if (auto* ofTable = dynamic_cast<const TableError*>(&error); ofTable && tables::isDamage(ofTable->code))
+            const auto* ofTable = dynamic_cast<const TableError*>(&error);
+            if (ofTable && tables::isDamage(ofTable->code))
                 throw;
             if (!areNew.empty() && areNew.size() < some.size()) {
                 together = areNew.size();
@@ -153,13 +180,12 @@ Uvoz::Ishod Uvoz::Uvezi_dokumente(const TabelaDokumenata& documents, std::span<c
             }
             if (!dynamic_cast<const NepoznatoOdrediste*>(&error))
                 markDocument(set, some.front(), -1);
-            ishod.failure = error.message();
-            break;
-        }
-        ishod.notices += std::exchange(notices_, {});
-        for (const bool isNew : areNew) {
-            markDocument(set, rows[done++], isNew ? 0 : 1);
-            ishod.someWereThere |= !isNew;
+            if (!areNew.empty() || (ofTable && concernsAll(*ofTable))) {
+                ishod.failure = error.message();
+                break;
+            }
+            ishod.refusals << error.message();
+            ++done;
         }
         if (progress)
             progress(int(done));
@@ -190,8 +216,8 @@ bool Uvoz::Uvezi_dokument(const TabelaDokumenata& documents)
 {
     if (par_ista_firma == drugaFirma) {
         if (!receipts_)
-            receipts_.reset(new PrijemnicaIzProdaje(skupovi, sender_, own_,
-                                                    {obim.par_org.left(3), primalac_.cuser, primalac_.today}));
+            receipts_.reset(new PrijemnicaIzProdaje(
+                skupovi, sender_, own_, {obim.par_org.left(3), primalac_.cuser, primalac_.today}, answers_));
         return receipts_->book(skupovi.skup(documents.name));
     }
     if (!par_uvezimaticne)
@@ -214,82 +240,6 @@ void Uvoz::mustKnowUnit(const TabelaDokumenata& documents)
         throw NepoznatoOdrediste("Ne postoji radna jedinica " + navodnice(unit));
     if (documents.oblast == TabelaDokumenata::nalozi && !u("F120").find(zok_u, unit))
         throw NepoznatoOdrediste("Ne postoji grupa naloga " + navodnice(unit));
-}
-
-/// One without a number is known by its place in the book.
-static bool isSameCost(const Row& one, const Row& other)
-{
-    const auto agree = [&](const char* field) { return textIn(one, field) == textIn(other, field); };
-    return agree("TIPRAC") && agree("SIFRA") && agree("BRRAC") && (!textIn(one, "BRRAC").isEmpty() || agree("RBR"));
-}
-
-/// An invoice may stand in several rows, one for each account: the firm has this one when it has as many as the file
-/// has up to here. If not, it keeps its place in the book, or comes behind the last one when another has that.
-bool Uvoz::hasCostInvoice()
-{
-    Skup& sent = skupovi.skup("PDV510");
-    AnyTable &costs = u("PDV510"), &supplier = iz("F110"), &own = u("F110");
-    const double period = numberIn(sent, "OBR_PERIOD"), line = numberIn(sent, "RBR");
-    int here = 0, inFile = 0;
-    double highest = 0;
-    bool isTaken = false;
-    const tables::Range ofPeriod = costs.rangeOf({zok_u, period});
-    for (bool on = costs.find(ofPeriod); on && ofPeriod.contains(costs.key()); on = costs.next()) {
-        here += isSameCost(costs, sent);
-        isTaken |= numberIn(costs, "RBR") == line && textIn(costs, "TIPRAC") == textIn(sent, "TIPRAC");
-        highest = std::max(highest, numberIn(costs, "RBR"));
-    }
-    newLine_ = int(isTaken ? highest + 1 : line);
-    if (here && supplier.find(zok_iz, textIn(sent, "SIFRA")) && own.find(zok_u, textIn(sent, "SIFRA")))
-        mustBeSameEntry("F110", supplier, own);
-
-    Skup others(sent);
-    others.setRange(zok_iz, period);
-    for (bool on = others.first(); on; on = others.next())
-        inFile += others.rowNumber() <= sent.rowNumber() && isSameCost(others, sent);
-    return here >= inFile;
-}
-
-/// Both installations count from 1, so another document may have this number here.
-void Uvoz::tellIfOther(const TabelaDokumenata& documents)
-{
-    const Row &sent = iz(documents.name), &own = u(documents.name);
-    const char* amount = sent.field(u"SVEGA") ? "SVEGA" : sent.field(u"IZNOS") ? "IZNOS" : "DUG";
-    const auto agree = [&](const char* field) { return valueIn(sent, field) == valueIn(own, field); };
-    if (agree("KOM") && agree(documents.datum) && agree(amount))
-        return;
-    const auto shown = [&](const Row& header, AnyTable& partners, const QString& ok) {
-        const QString code = textIn(header, "KOM");
-        const bool isKnown = !code.isEmpty() && partners.find(ok, code);
-        return dateText(valueIn(header, documents.datum).toDate()) + ", " +
-               (isKnown ? textIn(partners, "NAZIV1") + ", " : QString()) +
-               pictureOf(numberIn(header, amount), u"9,999,999,999.99").trimmed();
-    };
-    const QString kind = documents.hasKinds() ? '/' + textIn(sent, "VP") : QString();
-    notices_ << QString("Nije uvezeno, jer ovde pod istim brojem postoji drugi dokument. Dajte mu slobodan broj tamo "
-                        "gde je fajl napravljen, pa ponovite izvoz.\n%1: u fajlu %2; ovde %3")
-                    .arg(documents.unitOf(sent).trimmed() + '/' + textIn(sent, documents.broj) + kind,
-                         shown(sent, iz("F110"), zok_iz), shown(own, u("F110"), zok_u));
-}
-
-/// A dispatch and its receipt are one transfer: the firm has it when it has either.
-bool Uvoz::PronadjiSlog(const TabelaDokumenata& documents)
-{
-    if (documents.oblast == TabelaDokumenata::troskovi)
-        return hasCostInvoice();
-    if (UIPodataka::PronadjiSlog(documents)) {
-        if (documents.broj)
-            tellIfOther(documents);
-        return true;
-    }
-    const Row& header = iz(documents.name);
-    if (documents.is("ROB050") && numberIn(header, "VP") == 41)
-        return u("ROB710").find(zok_u, textIn(header, "ORG1"), 31, numberIn(header, "BRDOK1"));
-    if (!documents.is("ROB710") || numberIn(header, "VP") != 31)
-        return false;
-    Open<ROB050> dispatch(skupovi.data);
-    dispatch.setOrder(dispatch.rob052);
-    return dispatch.find(zok_u, textIn(header, "ORG"), 41, numberIn(header, "BRDOK"));
 }
 
 void Uvoz::AzurirajZadnjiBrDok(const TabelaDokumenata& documents)
@@ -319,6 +269,7 @@ void Uvoz::adjust(const QByteArray& table, Row& copy)
         copy.field(table == "PK500" ? "DOKBR" : "BRDOK")->set(newNumber_);
     }
     if (table == "PDV510") {
+        copy.field(u"OBR_PERIOD")->set(newPeriod_);
         copy.field(u"RBR")->set(newLine_);
         mustBeOpenPeriod();
     }
@@ -352,75 +303,73 @@ void Uvoz::convert(const QByteArray& table, Row& item)
     }
 }
 
+// --- master records ----------------------------------------------------------------------------------------------
+
 /// Without master records, those are still compared by which somebody else could get the document.
-bool Uvoz::leadsTo(const QByteArray& table) const
+bool Uvoz::leadsTo(const Veza& veza, const QByteArray& table, const QString& code)
 {
-    return par_uvezimaticne || saysWhoItIs(table) || table == "PDV110";
+    return (par_uvezimaticne || saysWhoItIs(table)) &&
+           (veza.kind != Veza::dispensable || likenessOf(table, code) == Likeness::same);
+}
+
+/// Of those who have this code there and here. One that is free on either side stands in nobody's way.
+Likeness Uvoz::likenessOf(const QByteArray& table, const QString& code)
+{
+    AnyTable &sent = iz(table), &own = u(table);
+    const bool haveBoth = !code.isEmpty() && sent.find(zok_iz, code) && own.find(zok_u, code);
+    return haveBoth ? compareEntries(table, sent, own) : Likeness::same;
+}
+
+/// Whether the one here takes the name that was sent: not when an older file has it, from before a change of the name
+/// that he has agreed to.
+bool Uvoz::mustBeSameEntry(const QByteArray& table, const Row& sent, const Row& own)
+{
+    const Likeness likeness = compareEntries(table, sent, own);
+    if (likeness == Likeness::same)
+        return true;
+    if (likeness == Likeness::unclear) {
+        const bool isRenamed = par_uvezimaticne && table != "KAD120";
+        if (answers_.hasSaidYes(questionOfName(table, own, sent, isRenamed)))
+            return false;
+        if (answers_.saysYes(questionOfName(table, sent, own, isRenamed)))
+            return true;
+    }
+    throw ErrorForUser(refusalOfEntry(table, sent, own, likeness == Likeness::unclear));
 }
 
 void Uvoz::PrebaciSlog(const QByteArray& table)
 {
     AnyTable& target = u(table);
-    const bool isArticle = table == "ROB120";
     Skup& source = skupovi.skup(table);
-    if (target.isOn() && saysWhoItIs(table))
-        mustBeSameEntry(table, source, target);
-    if (table == "PDV110")
-        mustFitPeriods(source);
+    const auto unchanged = qScopeGuard([&] { source.reread(); });
+    if (target.isOn() && saysWhoItIs(table) && !mustBeSameEntry(table, source, target))
+        clearFields(source, {"NAZIV", "NAZIV1", "NAZIV2"});
     if (!par_uvezimaticne)
         return;
-    if (table == "PDV110" && !target.isOn() && textIn(source, "STATUS") == proknjizeno)
-        closedByFile_ << int(numberIn(source, "OBR_PERIOD"));
-    const auto unchanged = qScopeGuard([&] { source.reread(); });
-    if (isArticle && converted_.contains(textIn(source, "SIFRA")))
+    if (table == "PDV110") {
+        if (target.isOn() || newPeriod_ != numberIn(source, "OBR_PERIOD"))
+            return;
+        if (textIn(source, "STATUS") == proknjizeno)
+            closedByFile_ << newPeriod_;
+    }
+    if (table == "ROB120" && converted_.contains(textIn(source, "SIFRA")))
         okreniJedinice(source);
+    for (const Veza& veza : vezeTabele(table))
+        if (veza.kind == Veza::dispensable && likenessOf(veza.table, textIn(source, veza.field)) != Likeness::same)
+            clearFields(source, {veza.field});
     if (!target.isOn())
         return UIPodataka::PrebaciSlog(table);
-    if (table == "KAD120" || table == "PDV110") // pay, and invoices of the books, depend on what stands here
+    if (table == "KAD120") // pay depends on what stands here
         return;
-
-    static const QByteArrayList protectable{"BARCODE", "NAZIV2", "JJM", "JJMKOL"};
-    static const QByteArrayList knownBy{"PIB", "MATBROJ", "BARCODE"}; // a blank one does not take the place of these
-    for (const Field* sent : source.inFile) {
-        const QByteArray name = sent->name();
-        Field& own = *target.field(name);
-        const bool isProtected = isArticle && protectable.contains(name) && vetop_art_.contains(name);
-        const bool wouldBeLost = knownBy.contains(name) && sent->isBlank();
-        if (name == "OK" || isProtected || wouldBeLost || own.value() == sent->value())
-            continue;
-        if (table == "FAK170" && name == "POREZ")
-            notices_ << QString("Uvoz je promenio stopu poreske tarife: proverite artikle sa tom tarifom.\n"
-                                "Tarifa %1: %2% -> %3%")
-                            .arg(textIn(target, "TARIFA"), own.value().toString(), sent->value().toString());
-        own.set(sent->value());
-    }
+    notices_ += takeOver(source, target, vetop_art_);
     target.store();
 }
 
 /// A period that the sender has closed comes in closed with its first invoice, which must not keep out the others.
 void Uvoz::mustBeOpenPeriod()
 {
-    const int period = int(numberIn(iz("PDV510"), "OBR_PERIOD"));
     AnyTable& periods = u("PDV110");
-    if (periods.find(zok_u, period) && textIn(periods, "STATUS") == proknjizeno && !closedByFile_.contains(period))
-        throw ErrorForUser(QString("Poreski period %1 je zatvoren za izmene!").arg(period));
-}
-
-/// The same days under another number, or other days under the same, would move invoices from month to month.
-void Uvoz::mustFitPeriods(const Row& period)
-{
-    const auto shown = [](const Row& row) {
-        return QString("%1   %2 - %3")
-            .arg(textIn(row, "OBR_PERIOD"), dateText(valueIn(row, "PERIOD_OD").toDate()),
-                 dateText(valueIn(row, "PERIOD_DO").toDate()));
-    };
-    const QDate from = valueIn(period, "PERIOD_OD").toDate(), to = valueIn(period, "PERIOD_DO").toDate();
-    Open<PDV110> periods(skupovi.data);
-    for (const auto& own : periods.range(zok_u)) {
-        const bool hasNumber = own.obr_period == numberIn(period, "OBR_PERIOD");
-        const bool overlaps = from.isValid() && own.period_od <= to && from <= own.period_do;
-        if (hasNumber ? own.period_od != from || own.period_do != to : overlaps)
-            throw ErrorForUser("Racun nije uvezen, jer se poreski periodi ne slazu.\n\nU fajlu: " + shown(period) +
-                               "\nOvde: " + shown(own) + "\n\nDajte im iste brojeve i datume, pa ponovite izvoz.");
-    }
+    if (periods.find(zok_u, newPeriod_) && textIn(periods, "STATUS") == proknjizeno &&
+        !closedByFile_.contains(newPeriod_))
+        throw ErrorForUser(QString("Poreski period %1 je zatvoren za izmene!").arg(newPeriod_));
 }

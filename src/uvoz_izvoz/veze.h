@@ -10,6 +10,7 @@ struct Veza {
         alone,            ///< what the row points to stays behind
         articleOrService, ///< in a unit that sells services the code is one of USL120
         firstTwoLetters,  ///< of the code
+        dispensable,      ///< when somebody else has the code here, the row does without it
         bySameField       ///< the code is not where the key begins, so all rows of the firm are looked at
     };
     const char* table;

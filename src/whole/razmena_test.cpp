@@ -29,7 +29,7 @@ QStringList exchangedRows(const Folder& data, const QByteArray& name, const std:
     return rows;
 }
 
-TEST(SampleExchange, EverythingArrivesAndASecondImportAddsNothing)
+TEST(SampleExchange, EverythingArrivesAndNeitherASecondImportNorTheWayBackChangesAnything)
 {
     const Office office(Office::workersOnly);
     addBusiness(office.sample());
@@ -43,8 +43,9 @@ TEST(SampleExchange, EverythingArrivesAndASecondImportAddsNothing)
 
     const QByteArray file = Izvoz(office.data(), Sample::ok, {}, "ADMIN").xml();
     const auto all = [](AnyTable&) { return true; };
+    ImportAnswers answers({});
     for (const bool isAgain : {false, true}) {
-        Uvoz uvoz({empty, Sample::ok}, INTSYS(), {}, file);
+        Uvoz uvoz({empty, Sample::ok}, INTSYS(), {}, file, answers);
         EXPECT_EQ(importAll(uvoz), "");
         int count = 0;
         for (const auto& documents : tabeleDokumenata()) {
@@ -86,6 +87,26 @@ TEST(SampleExchange, EverythingArrivesAndASecondImportAddsNothing)
         for (const char* ofPartners : {"F110", "F110TR", "PROD"})
             EXPECT_EQ(exchangedRows(empty, ofPartners, all), exchangedRows(office.data(), ofPartners, isNamed));
     }
+
+    for (const auto& documents : tabeleDokumenata()) {
+        AnyTable posted;
+        posted.open(tableType(documents.name)->pathIn(empty));
+        posted.setOrderOfEntry();
+        for (bool on = posted.first(); on; on = posted.next()) {
+            posted.field(u"STATUS")->set("2");
+            posted.store();
+        }
+    }
+    const auto masters = [&] {
+        QStringList rows;
+        for (const char* each : {"F110", "F110TR", "PROD", "ROB120", "USL120", "OS110", "FAK170", "PDV110"})
+            rows += exchangedRows(office.data(), each, all);
+        return rows;
+    };
+    const QStringList before = masters();
+    Uvoz back({office.data(), Sample::ok}, INTSYS(), {}, Izvoz(empty, Sample::ok, {}, "ADMIN").xml(), answers);
+    EXPECT_EQ(importAll(back), "");
+    EXPECT_EQ(masters(), before);
 }
 
 } // namespace

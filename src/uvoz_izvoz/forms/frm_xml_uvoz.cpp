@@ -28,7 +28,8 @@ public:
         if (const QString label = labelOfUnits(oblast); !label.isEmpty()) {
             auto units = unitsOf(
                 oblast, [&](const char* table) { return uvoz.skupovi.inFile(table); }, uvoz.ok_uvoz());
-            std::erase_if(units, [&](auto& unit) { return !uvoz.offersUnit(unit.value.toString().leftJustified(3)); });
+            std::erase_if(units,
+                          [&](auto& unit) { return !uvoz.offersUnit(oblast, unit.value.toString().leftJustified(3)); });
             chosen_.unit = units.empty() ? QString() : units.front().value.toString();
             boxes_.choice(label, chosen_.unit, units).passedOver().then([this] { PromeniOrg(); });
             boxes_.beside();

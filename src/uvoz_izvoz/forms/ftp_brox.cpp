@@ -61,13 +61,21 @@ int ftp_brox::FTP_UvozDok(const Obim& obim) const
     if (archives.isEmpty() || !areSound)
         return -1;
 
+    ImportAnswers answers = answersOfUser();
+    int result = 0;
     for (int i = 0; i < archives.size(); ++i) {
-        for (const QString& file : std::as_const(unpacked[i]))
-            if (Uvezi_Podatke(obim.par_vp == Obim::maloprodaja ? Obim() : obim, file, true) != 0)
+        int left = 0;
+        for (const QString& file : std::as_const(unpacked[i])) {
+            left |= Uvezi_Podatke(obim.par_vp == Obim::maloprodaja ? Obim() : obim, file, true, answers);
+            if (answers.hasGivenUp)
                 return -1;
-        removeImported(archives[i]);
+        }
+        if (left == 0)
+            removeImported(archives[i]);
+        else
+            result = -1;
     }
-    return 0;
+    return result;
 }
 
 /// While the user was choosing, the sender may have stored other documents under the same name.

@@ -13,8 +13,8 @@ public:
 
     // 0 when all went well, otherwise -1.
     int FTP_IzvozDok(const Obim&, const Primanje& = {}) const;
-    /// The archives that the user picks, one after the other. Each leaves the server when all its documents are in;
-    /// the first of which some are not ends the import.
+    /// The archives that the user picks, one after the other, until he closes one without importing anything. Each
+    /// leaves the server when all its documents are in.
     int FTP_UvozDok(const Obim&) const;
 
     // Other files. Those that fetch let the user pick one, and give its path in the folder; no text when none came.

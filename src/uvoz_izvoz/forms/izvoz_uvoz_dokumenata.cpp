@@ -51,18 +51,32 @@ int Izvezi_Podatke(const Obim& obim, const std::function<void(const QByteArray&)
 }
 
 /// Null when it cannot be read.
-static std::unique_ptr<Uvoz> loadExchangeFile(const Obim& obim, const QString& path)
+static std::unique_ptr<Uvoz> loadExchangeFile(const Obim& obim, const QString& path, ImportAnswers& answers)
 try {
     const Waiting waiting("Citanje fajla");
     const Values& v = values();
     return std::make_unique<Uvoz>(Uvoz::Primalac{v.data, v.zok, v.cuser, QDate::currentDate()}, v.intsys, obim,
-                                  files::load(path, najveciFajlRazmene));
+                                  files::load(path, najveciFajlRazmene), answers);
 } catch (const ErrorForUser& error) {
     refuse("Neuspešno ucitavanje XML fajla !\n(" + error.message() + ')', "Greška");
     return {};
 }
 
-int Uvezi_Podatke(const Obim& obim, const QString& par_fname, bool par_uvozsve)
+ImportAnswers answersOfUser()
+{
+    return ImportAnswers([](const QString& question) {
+        const QStringList buttons{"&Da", "Da za &sve", "&Ne"};
+        return ImportAnswers::Answer(answer({Message::question, question, {}, buttons, ImportAnswers::no}));
+    });
+}
+
+int Uvezi_Podatke(const Obim& obim, const QString& par_fname)
+{
+    ImportAnswers answers = answersOfUser();
+    return Uvezi_Podatke(obim, par_fname, false, answers);
+}
+
+int Uvezi_Podatke(const Obim& obim, const QString& par_fname, bool par_uvozsve, ImportAnswers& answers)
 {
     const QString path = QFileInfo(par_fname).isFile() ? par_fname : fileToOpen("Uvoz", "xml");
     if (path.isEmpty())
@@ -71,20 +85,22 @@ int Uvezi_Podatke(const Obim& obim, const QString& par_fname, bool par_uvozsve)
         inform("Ne postoji fajl za uvoz !");
         return -1;
     }
-    const auto uvoz = loadExchangeFile(obim, path);
+    const auto uvoz = loadExchangeFile(obim, path, answers);
     if (!uvoz || uvoz->par_ista_firma == Uvoz::bezFirme) {
         say("Nema F130 !!!");
         return -1;
     }
     if (uvoz->par_ista_firma == Uvoz::drugaGodina) {
         refuse(QString("Poslovne godine tekuceg knjigovodstva i podataka koje uvozite se razlikuju !\n\n"
-                       "U fajlu je %1, a ovde %2. Promenite je ovde u Firme - korisnici, pa ponovite uvoz. "
-                       "Posle uvoza je vratite.")
+                       "U fajlu je %1, a ovde %2. Izaberite sifru firme u kojoj su dokumenta za %1 (F4), pa ponovite "
+                       "uvoz. Ako je to ova, promenite joj godinu u Firme - korisnici, a posle uvoza je vratite.")
                    .arg(textIn(uvoz->skupovi.skup("F130"), "POSLGODINA"), textIn(CurrentFirm(), "POSLGODINA")),
                "Greška");
         return Uvoz::drugaGodina;
     }
-    if (!frmXMLUvoz(*uvoz, path, par_uvozsve) && uvoz->par_ista_firma == Uvoz::drugaFirma)
+    const bool wasOffered = frmXMLUvoz(*uvoz, path, par_uvozsve);
+    answers.hasGivenUp = wasOffered && !uvoz->wasTried;
+    if (!wasOffered && uvoz->par_ista_firma == Uvoz::drugaFirma)
         return Uvoz::drugaFirma;
     return uvoz->OdradjenKompletanUvoz();
 }

@@ -1,5 +1,6 @@
 // The way into an export or an import for the current firm. The user hears from here of whatever goes wrong.
 #pragma once
+#include "uvoz_izvoz/import_answers.h"
 #include "uvoz_izvoz/obim.h"
 #include <functional>
 
@@ -11,4 +12,7 @@ int Izvezi_Podatke(const Obim&, const std::function<void(const QByteArray&)>& de
 
 /// How many documents of the file were not imported: 0 only when all are in. 2 also for a file of another business
 /// year, and -1 for one that cannot be read. He is asked for a file unless `par_fname` exists.
-int Uvezi_Podatke(const Obim&, const QString& par_fname = {}, bool par_uvozsve = false);
+int Uvezi_Podatke(const Obim&, const QString& par_fname = {});
+/// One of several files, of which the user picks no single documents. They share his answers.
+int Uvezi_Podatke(const Obim&, const QString& par_fname, bool par_uvozsve, ImportAnswers&);
+ImportAnswers answersOfUser();

@@ -126,7 +126,7 @@ public:
     {
         KolonaDatum("DATDOK", "Datum");
         KolonaTekst("OPIS", "Opis");
-        amount(sum({"GOTOVINA", "CEKOVI", "KARTICE"}), "Ukupan PAZAR");
+        amount(sum(tabelaDokumenata("PK500")->iznosi()), "Ukupan PAZAR");
         amount("GOTOVINA", "Gotovina");
         amount("CEKOVI", "Cekovi");
         amount("KARTICE", "Kartice");
@@ -146,8 +146,7 @@ public:
         KolonaTekst("MT", "MT");
         KolonaDatum("DATRAC", "Dat.rac.");
         KolonaTekst(DajNazivPartnera("SIFRA"), "Dobavljac");
-        amount(sum({"NAKN_S_PDV", "OSLOB_9", "NAB_10", "NAKNADA_11", "VRD_UVOZ", "PDV_UVOZ", "VRD_SELJAK"}),
-               "Iznos racuna");
+        amount(sum(tabelaDokumenata("PDV510")->iznosi()), "Iznos racuna");
         return 2;
     }
 

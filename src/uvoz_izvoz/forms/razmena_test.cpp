@@ -151,6 +151,30 @@ TEST_F(ExchangeByFtp, AnArchiveStaysUntilAllItsDocumentsAreIn)
     EXPECT_EQ(server.files(), QStringList{});
 }
 
+TEST_F(ExchangeByFtp, OneAnswerHoldsForAllArchivesAndNoneKeepsOutTheNext)
+{
+    const auto put = [&](const QString& name, int number) {
+        server.put(name, zip::pack({{"a.xml", from.exported({.par_brdok = number})}}));
+    };
+    const QString third = "firma/[r-001-21] c.zip";
+    put(first, 1);
+    put(second, 3);
+    put(third, 2);
+    to.add<ROB120>("SIFRA NAZIV", {{"1000003", "Hleb"}});
+    enter(to);
+    user.types("<Space><Down><Space><Down><Space><Enter>+<Alt+U><Esc>+<Alt+U><Esc>+<Alt+U><Esc>")
+        .says(ImportAnswers::no);
+    EXPECT_EQ(ftp.FTP_UvozDok(invoices), -1);
+    EXPECT_EQ(to.list<ROB020>("BRDOK"), "3");
+    EXPECT_EQ(server.files(), (QStringList{first, third}));
+    EXPECT_EQ(user.read.filter("U fajlu: Šećer\nOvde: Hleb").size(), 1);
+    EXPECT_EQ(user.read.filter("1000003: u fajlu Šećer; ovde Hleb").size(), 2);
+
+    user.types("<Space><Down><Space><Enter>+<Alt+U><Esc>+<Alt+U><Esc>").says(ImportAnswers::yes);
+    EXPECT_EQ(ftp.FTP_UvozDok(invoices), 0);
+    EXPECT_EQ(server.files(), QStringList{});
+}
+
 TEST_F(ExchangeByFtp, AnArchiveThatWasReplacedMeanwhileStays)
 {
     server.put(first, zip::pack({{"a.xml", from.exported({.par_brdok = 1})}}));

@@ -135,14 +135,14 @@ void pgVPTab::import(const std::vector<tables::RowNumber>& rows)
                 cekaj(QString("Uvoz dokumenata: %1 od %2").arg(done).arg(rows.size()));
         });
     }();
-    const bool hasFailed = !ishod.failure.isEmpty();
+    const bool hasFailed = !ishod.failure.isEmpty() || !ishod.refusals.isEmpty();
     if (hasFailed || ishod.someWereThere) {
         shpError->setStyleSheet(hasFailed ? "color: red" : "color: blue");
         shpError->setText(hasFailed ? "● Greska pri uvozu dok." : "● Dokument vec postoji");
         shpError->show();
     }
     showResults();
-    if (hasFailed)
+    if (!ishod.failure.isEmpty())
         refuse(ishod.failure, "Greska");
-    showNotices("Uvoz dokumenata", ishod.notices);
+    showNotices("Uvoz dokumenata", ishod.refusals + ishod.notices);
 }
