@@ -93,14 +93,19 @@ bool saysWhoItIs(const QByteArray& table)
 Likeness compareEntries(const QByteArray& table, const Row& sent, const Row& own)
 {
     const Kind& kind = *kindOf(table);
-    bool agree = false, differ = false;
-    for (const auto& number : kind.numbers)
-        if (const QString theirs = numberOf(sent, number), ours = numberOf(own, number);
-            !theirs.isEmpty() && !ours.isEmpty())
-            (theirs == ours ? agree : differ) = true;
+    bool differ = false;
+    for (const auto& number : kind.numbers) { // the first that both have decides: another may be mistyped
+        const QString theirs = numberOf(sent, number), ours = numberOf(own, number);
+        if (theirs.isEmpty() || ours.isEmpty())
+            continue;
+        if (theirs == ours)
+            return Likeness::same;
+        differ = true;
+        break;
+    }
     if (differ && kind.areDecisive)
         return Likeness::other;
-    if (agree || haveSameName(sent, own))
+    if (haveSameName(sent, own))
         return Likeness::same;
     return differ ? Likeness::other : Likeness::unclear;
 }
