@@ -1,5 +1,6 @@
 // Makes the tables of an installation and fills them.
 #include "installation.h"
+#include "pamcenje_placanja.h"
 #include "platform/os/files.h"
 #include "platform/tables/change.h"
 #include "platform/tables/disk/paths.h"
@@ -9,7 +10,6 @@
 #include "schema/maticni.h"
 #include "schema/rob.h"
 #include "schema/system.h"
-#include "schema/virmani.h"
 #include <QCoreApplication>
 #include <QDir>
 
@@ -75,16 +75,6 @@ void copyBeside(const Folder& data, const QString& material, const QString& fold
     files::makeFolder(to.path());
     for (const QString& file : from.entryList({pattern}, QDir::Files))
         files::copyIfMissing(from.filePath(file), to.filePath(file));
-}
-
-/// What banks were sent before this moment nobody has noted.
-void beginMemoryOfPayments(const Folder& data)
-{
-    Open<PLACANJA> payments(data);
-    if (payments.rowCount() > 0)
-        return;
-    payments.dat_new = QDateTime::currentDateTime();
-    payments.append();
 }
 
 void forgetOldTags(const Folder& data)
@@ -189,7 +179,8 @@ void makeInstallation(const Folder& data, const QString& material)
             addDeliveredRows(table, material);
     }
     fillCatalogue(data);
-    beginMemoryOfPayments(data);
+    if (Open<PLACANJA> payments(data); !payments.find(""))
+        pocniDaPamti(payments, {""});
     change.commit();
     copyBeside(data, material, "layouts", "*.txt");
     copyBeside(data, material, "schemas", "*.xsd");

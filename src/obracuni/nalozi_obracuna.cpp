@@ -1,6 +1,6 @@
 // Finds a run's orders among those with its numbers.
 #include "nalozi_obracuna.h"
-#include "schema/virmani.h"
+#include "installation/pamcenje_placanja.h"
 
 static void deleteOrders(const Folder& data, const Row& run, bool ofCommuting)
 {
@@ -15,7 +15,7 @@ static void deleteOrders(const Folder& data, const Row& run, bool ofCommuting)
 static void keepOpening(const Folder& data, const auto& run, const QString& nalog)
 {
     Open<PLACANJA> payments(data);
-    if (run.dat_new.isBlank() || !payments.find("") || QDateTime(run.dat_new) >= QDateTime(payments.dat_new))
+    if (run.dat_new.isBlank() || QDateTime(run.dat_new) >= pamtiOd(payments, run.ok))
         return;
     payments.leave();
     payments.ok = run.ok;

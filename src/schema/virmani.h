@@ -54,8 +54,9 @@ struct VIRMANI : Table<VIRMANI> {
 };
 
 /// What has gone to banks and to the treasury: a list of facts, to which rows are added and in which none is ever changed.
-/// What goes a second time is first taken back, by negative amounts. The row without a firm says since when this is known;
-/// deleted runs that are older leave a row (nalozi_obracuna.h).
+/// What goes a second time is first taken back, by negative amounts. Rows without a month say since when this is known
+/// (installation/pamcenje_placanja.h). Runs that are older leave what they had then (virmani/stanje_pre_pamcenja.h), and
+/// deleted ones when they were opened (obracuni/nalozi_obracuna.h).
 struct PLACANJA : Table<PLACANJA> {
     static constexpr const char* group = "OBRACUNI";
     Text     ok        {this, "OK", 2};          ///< firm that pays

@@ -4,6 +4,7 @@
 #include "firm_folders.h"
 #include "fix_dbf.h"
 #include "indeksiranje.h"
+#include "installation/pamcenje_placanja.h"
 #include "konverzije.h"
 #include "one_off_steps.h"
 #include "platform/os/files.h"
@@ -146,6 +147,31 @@ TEST(Transfer, GivesSickLeaveFromAnOldInstallationTheNumberThatItHasHere)
         EXPECT_EQ(rowsOf<LD230>(data, "sifplac"), (QStringList{"202000", "202000"}));
         EXPECT_EQ(rowsOf<PPPPD20>(data, "ovp"), (QStringList{"201", "202"}));
     }
+}
+
+TEST(Transfer, KeepsSinceWhenItIsKnownWhatAFirmHasPaid)
+{
+    const EmptyTables<F130, PLACANJA> first, second, third;
+    const EmptyTables<F130> old;
+    const auto since = [](const Folder& data, const char* ok) {
+        Open<PLACANJA> payments(data);
+        return pamtiOd(payments, ok).date();
+    };
+    add<F130>(first, {"ok=01", "ok=02"});
+    add<F130>(old, {"ok=03"});
+    add<PLACANJA>(first, {"dat_new=2026-11-05T08:00:00", "ok=01 godina=2026 mesec=11 brdok=1 nalog=P iznos=5"});
+    add<PLACANJA>(second, {"dat_new=2026-12-20T08:00:00"});
+    exportFirms(first, {"01"}, first.temporary.filePath("01_"));
+    importFirms(first.temporary.filePath("01_"), {"01"}, second);
+    importFirms(old.path, {"03"}, second);
+    EXPECT_EQ(since(second, "01"), QDate(2026, 11, 5));
+    EXPECT_EQ(since(second, "02"), QDate(2026, 12, 20)) << "that of all";
+    EXPECT_EQ(since(second, "03"), QDate::currentDate()) << "where it comes from nobody knew";
+    takeOverAll(first.path, third, SOURCE_FOLDER "/install");
+    EXPECT_EQ(since(third, "01"), QDate(2026, 11, 5));
+    takeOverAll(old.path, third, SOURCE_FOLDER "/install");
+    EXPECT_EQ(since(third, "03"), QDate::currentDate());
+    EXPECT_EQ(Open<PLACANJA>(third).count(), 1);
 }
 
 /// A branch, or the next year of a firm.

@@ -3,6 +3,7 @@
 #include "brojevi_bolovanja.h"
 #include "firm_folders.h"
 #include "installation/installation.h"
+#include "installation/pamcenje_placanja.h"
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
 #include "platform/tables/folder_copy.h"
@@ -45,6 +46,13 @@ static Field* secretOf(const AnyTable& table)
     return table.field("FTP_PASS");
 }
 
+/// What has gone for these firms is known since then, and for what is older their user is asked.
+static void beginMemory(AnyTable& table, const QStringList& firms, AnyTable* from)
+{
+    if (tableNameOf(table.path()) == "PLACANJA")
+        pocniDaPamti(table, firms, from);
+}
+
 // --- out ----------------------------------------------------------------------------------------------------------
 
 static void exportTable(const QString& path, const QStringList& firms, const QString& folder)
@@ -61,6 +69,8 @@ static void exportTable(const QString& path, const QStringList& firms, const QSt
     Field* secret = secretOf(to);
     for (bool on = from.first(); on; on = from.next())
         appendCopy(from, to, secret);
+    from.setFilter({});
+    beginMemory(to, firms, &from);
     there.commit();
 }
 
@@ -231,6 +241,7 @@ static QStringList takeRows(const QString& folder, const QStringList& firms, con
                 if (firms.contains(ok))
                     appendCopy(*from, to, leftOut, exchange);
             });
+        beginMemory(to, firms, from);
     });
 }
 
@@ -258,5 +269,6 @@ void takeOverAll(const QString& old, const Folder& data, const QString& material
             appendCopy(*from, to, nullptr, exchange);
         if (!to.first())
             addDeliveredRows(to, material);
+        beginMemory(to, {""}, nullptr);
     });
 }

@@ -1,6 +1,7 @@
 // Holds the orders that leave against what has gone, and adds to that.
 #include "placanja.h"
 #include "dugovanja.h"
+#include "installation/pamcenje_placanja.h"
 #include "libs/session/datum.h"
 #include "nalozi.h"
 #include "obaveze.h"
@@ -10,6 +11,7 @@
 #include "platform/text/pictures.h"
 #include "schema/eporezi.h"
 #include "schema/obracuni.h"
+#include "stanje_pre_pamcenja.h"
 #include <numeric>
 #include <QFileInfo>
 
@@ -458,10 +460,8 @@ static QDateTime openedAt(const Folder& data, const VIRMANI& order)
 static bool isOlderThanMemory(const Folder& data, const VIRMANI& order)
 {
     Open<PLACANJA> facts(data);
-    if (!facts.find(""))
-        return false;
     const QDateTime opened = openedAt(data, order);
-    return opened.isValid() && opened < QDateTime(facts.dat_new);
+    return opened.isValid() && opened < pamtiOd(facts, order.ok);
 }
 
 bool jePrePamcenja(const Folder& data, const PPPPD10& header)
@@ -500,18 +500,40 @@ std::vector<VrstaNaloga> neizvesniNalozi(const Folder& data, Nalozi& orders)
     return uncertain;
 }
 
+/// All that the run had when this memory began, or else what these orders are for.
+static void noteAsPaid(const Folder& data, Nalozi& orders, const VrstaNaloga& placeni)
+{
+    Dugovanja dugovanja(data);
+    NovaPlacanja facts(data);
+    orders.go(placeni.redovi.front());
+    const std::vector<Placanje> before = stanjePrePamcenja(data, orders);
+    for (const Placanje& fact : before)
+        facts.add(orders, fact);
+    if (before.empty())
+        for (const auto row : placeni.redovi) {
+            orders.go(row);
+            for (const Deo& deo : dugovanja.of(orders, orders.ok).of(orders))
+                facts.add(orders, {brdokOf(orders), orders.sifra, deo.kome, deo.racun, {}, {}, deo.ostaje});
+        }
+}
+
 void upisiRanijePlaceno(const Folder& data, Nalozi& orders, const VrstaNaloga& placeni)
 {
     Open<VIRMANI> stored(data);
     tables::Change change(stored.path());
+    noteAsPaid(data, orders, placeni);
     Dugovanja dugovanja(data);
-    NovaPlacanja facts(data);
     for (const auto row : placeni.redovi) {
         orders.go(row);
-        for (const Deo& deo : dugovanja.of(orders, orders.ok).of(orders))
-            facts.add(orders, {brdokOf(orders), orders.sifra, deo.kome, deo.racun, {}, {}, deo.ostaje});
+        std::vector<Deo>& delovi = dugovanja.of(orders, orders.ok).of(orders);
+        orders.ostaje = takeOwed(raspodeli(orders.ceo, delovi), delovi);
+        orders.status = orders.ostaje > 0;
+        if (orders.status)
+            orders.iznos = orders.ostaje;
+        orders.store();
         if (stored.go(tables::RowNumber(orders.red))) {
-            stored.status = false;
+            stored.status = orders.status;
+            stored.iznos = orders.iznos;
             stored.store();
         }
     }

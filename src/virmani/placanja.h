@@ -30,7 +30,7 @@ void posaljiPonovo(const Folder& data, Work<NALOG>& orders, const VrstaNaloga&, 
 /// Those of a run that was opened before this memory began: only the user knows whether they were paid then. Once one
 /// of them has gone, or he has said so, they are like all others.
 std::vector<VrstaNaloga> neizvesniNalozi(const Folder& data, Work<NALOG>& orders);
-/// After he has said so: what is owed later on is held against them.
+/// After he has said so. What the runs have more than they had then is still owed, and stays selected.
 void upisiRanijePlaceno(const Folder& data, Work<NALOG>& orders, const VrstaNaloga&);
 
 /// Notes that this file pays the selected orders. Gives the files of which nothing counts any more, since all of it

@@ -1,5 +1,6 @@
 // An order pays what is still owed, whatever happened to its run since the last file.
 #include "obracuni/nalozi_obracuna.h"
+#include "stanje_pre_pamcenja.h"
 #include "test_run.h"
 #include "testing/refusal.h"
 #include "vir_budzeta.h"
@@ -256,6 +257,21 @@ TEST_F(Payments, GoAgainOnlyOnPurpose)
     EXPECT_EQ(zbirNaloga(rest).iznos, 40);
     send(std::move(rest), "treci.txt");
     EXPECT_EQ(wages(), (L{"340.3|false", "500|false"}));
+}
+
+TEST_F(Payments, WhatWasPaidBeforeTheMemoryIsWhatTheRunHadWhenItBegan)
+{
+    add<PLACANJA>(data, {"dat_new=2014-06-10T08:00:00"});
+    fill(run, "dat_new=2014-06-02T08:00:00");
+    run.store();
+    zapamtiStanje(data, {{2014, 6, 10}, {8, 0}});
+    EXPECT_EQ(wages(), (L{"300.3|true", "500|true"})) << "nobody has said that it was paid";
+    change("2", 200.20, "iznos=260.2");
+    Nalozi orders = Vir_banke_1(data, run);
+    upisiRanijePlaceno(data, orders, neizvesniNalozi(data, orders).at(0));
+    EXPECT_EQ(shown(orders, "iznos status"), (L{"60|true", "500|false"}));
+    EXPECT_EQ(stored("iznos status"), (L{"60|true", "500|false"}));
+    EXPECT_EQ(wages(), (L{"60|true", "500|false"}));
 }
 
 TEST_F(Payments, ForARunOlderThanTheMemoryTheUserSaysWhatWasPaid)

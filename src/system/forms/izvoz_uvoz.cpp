@@ -4,6 +4,7 @@
 #include "service.h"
 #include "system/prenos.h"
 #include "system/source_tables.h"
+#include "virmani/stanje_pre_pamcenja.h"
 #include <QPushButton>
 
 /// OK appears when there are a folder outside the data, and firms.
@@ -127,7 +128,11 @@ private:
             showNow();
         };
         QStringList left;
-        if (!carryOut([&] { left = importFirms(lokacija, firme, values().data, show); }))
+        const QDateTime now = QDateTime::currentDateTime();
+        if (!carryOut([&] {
+                left = importFirms(lokacija, firme, values().data, show);
+                zapamtiStanje(values().data, now);
+            }))
             return false;
         say(endOfImport(left));
         return true;

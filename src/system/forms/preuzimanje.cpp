@@ -4,6 +4,7 @@
 #include "schema/maticni.h"
 #include "service.h"
 #include "system/prenos.h"
+#include "virmani/stanje_pre_pamcenja.h"
 #include <QApplication>
 #include <QDir>
 
@@ -37,10 +38,12 @@ static bool preuzmi(bool onlySomeFirms)
         return false;
     QStringList left;
     const auto work = [&](const Telling& tell) {
+        const QDateTime now = QDateTime::currentDateTime();
         if (onlySomeFirms)
             left = takeOverFirms(old, firms, data, tell);
         else
             takeOverAll(old, data, materialOfProgram(), tell);
+        zapamtiStanje(data, now);
     };
     if (!ask(old + " -->>> " + data.path, "PREUZIMANJE PODATAKA") || !carryOutWaiting(work))
         return false;

@@ -3,6 +3,7 @@
 #include "frame/application.h"
 #include "installation/installation.h"
 #include "maticni/dopuna_sifara.h"
+#include "virmani/stanje_pre_pamcenja.h"
 #include <cstdio>
 #include <QCoreApplication>
 #include <QDir>
@@ -13,9 +14,11 @@ try {
     const QDir programFolder(QDir::cleanPath(QDir::currentPath() + "/../.."));
     const Folder data{programFolder.filePath("DATA")};
     const QString material = programFolder.filePath("install");
+    const QDateTime now = QDateTime::currentDateTime();
     renewInstallation(data, material);
     dopuniSifrePlacanja(data, material);
     prepareApplication(data, material);
+    zapamtiStanje(data, now);
     return 0;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

@@ -143,7 +143,7 @@ static bool idu(const QString& caption, Nalozi& orders, const VrstaNaloga& naloz
                              neSada});
     if (said == vecPlaceno)
         upisiRanijePlaceno(values().data, orders, nalozi);
-    return said == posalji;
+    return said != neSada;
 }
 
 void pitajZaIzmenjene(const QString& caption, Nalozi& orders)
