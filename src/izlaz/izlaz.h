@@ -9,7 +9,7 @@
 #pragma once
 #include "schema/eporezi.h"
 #include "schema/obracuni.h"
-#include "schema/virmani.h"
+#include "virmani/nalozi.h"
 #include <QStringList>
 
 /// What speaks against it: notices for the user.
@@ -31,7 +31,7 @@ Primedbe primedbe(const Folder&, const LD200& run, DeoObracuna);
 Primedbe primedbe(const Folder&, const PPPPD10& prijava);
 
 /// The selected ones of these orders, with the runs and returns that they pay.
-Primedbe primedbe(const Folder&, VIRMANI& nalozi);
+Primedbe primedbe(const Folder&, Nalozi& nalozi);
 
 /// Orders that no bank can carry out: payer, recipient, payment code or the portal's payment data are missing.
 QStringList nepotpuniNalozi(const Folder&, VIRMANI& nalozi);

@@ -97,7 +97,10 @@ struct Mart : EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, 
     }
     QStringList ofOrders()
     {
-        Open<VIRMANI> orders(*this);
+        Open<VIRMANI> stored(*this);
+        Nalozi orders;
+        for (auto& order : stored.rows())
+            addCopy(orders, order);
         return causes(primedbe(*this, orders));
     }
 
@@ -189,6 +192,13 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
               m.set<KAD510>("tr=160-4-64", "01", "1");
               m.set<LD200>("status=1", "01", 2024, "03", 2);
           },
+          {"Tekuci racuni radnika: 1 Mira"}}},
+        {"an account, when the run is closed and he was paid for the next month",
+         {[](Mart& m) {
+              m.set<KAD510>("tr=160-4-64", "01", "1");
+              m.set<LD200>("status=1", "01", 2024, "03", 2);
+              add<LD210>(m, {"ok=01 godina=2024 mesec=04 brdok=1 sifra=1"});
+          },
           {}}},
         {"a new worker",
          {[=](Mart& m) { m.addWorker("sifra=3 ime=Iva" + entered.toLatin1()); }, {"Radnik je unet: 3 Iva"}}},
@@ -206,6 +216,15 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
         {"she has left",
          {[](Mart& m) { m.set<KAD120>("datotiso=2024-03-15", "01", "2"); },
           {"Radniku je posle: 2 Ana: 168, a moguce je 88"}}},
+        {"she had left before, and is paid for meals though her hours are gone",
+         {[=](Mart& m) {
+              m.set<KAD120>("datotiso=2024-02-15", "01", "2");
+              m.set<LD200>("top_dan=400", "01", 2024, "03", 2);
+              m.set<LD210>("cas_rada=0", "01", 2024, "03", 2, "2");
+              m.calculate();
+              form_ppppd(m, m.run);
+          },
+          {"Radniku je posle: 2 Ana"}}},
         {"a new deduction",
          {[=](Mart& m) {
               add<KRE240>(
@@ -247,6 +266,34 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
         change.make(mart);
         EXPECT_EQ(mart.ofRun(), change.told) << name;
     }
+}
+
+TEST(Door, NamesWhoHasNoAccountUnlessHeWasPaidInCashBefore)
+{
+    const struct {
+        std::initializer_list<const char*> before; ///< of the worker, from the months before
+        bool isNamed;
+    } cases[] = {
+        {{}, true}, // the advance of this month says nothing
+        {{"mesec=02 neto=100"}, false},
+        {{"mesec=02 neto=100 isplata_tr=100"}, true},
+        {{"mesec=01 neto=100", "mesec=02 neto=100 obustave=100"}, false},
+        {{"mesec=01 neto=100 isplata_tr=100", "mesec=02"}, true},
+        {{"mesec=01 neto=100 isplata_tr=100", "mesec=02 neto=100"}, false},
+        {{"mesec=02 brdok=1 neto=40 isplata_tr=40", "mesec=02 brdok=2 neto=100 akontacija=40"}, true},
+    };
+    for (const bool hasOtherOne : {true, false})
+        for (const auto& [before, isNamed] : cases) {
+            Mart mart;
+            mart.set<KAD510>("aktivan=0", "01", "2");
+            mart.set<KAD510>(hasOtherOne ? "" : "aktivan=0", "01", "1");
+            for (const char* line : before)
+                add<LD210>(mart, {(QByteArray("ok=01 godina=2024 sifra=2 ") + line).constData()});
+            for (bool on = mart.run.first(); on; on = mart.run.next())
+                rekalkulacija(mart, mart.run);
+            EXPECT_EQ(mart.ofRun().filter("Radnik nema aktivan").filter("2 Ana").size(), isNamed)
+                << qPrintable(rowsOf<LD210>(mart, "mesec neto isplata_tr").join(' '));
+        }
 }
 
 TEST(Door, TellsWhatOrdersAreNoLongerMadeFrom)
@@ -294,12 +341,19 @@ TEST(Door, TellsWhatOrdersAreNoLongerMadeFrom)
 TEST(Door, KnowsWhomOrdersByDecisionPayFor)
 {
     Mart mart;
-    add<F130>(mart, {"ok=02 naziv1=Ugasena ziroracun=160-5-61 pib=100000104 neaktivan=1", "ok=03 naziv1=Nova"});
-    add<VLA120>(mart, {"ok=02 ops=013 iznos1=10 tr1=840-1-10", "ok=03 ops=013 iznos1=20 tr1=840-1-10"});
-    Vir_po_resenju_svi(mart, 2024, "03");
-    const QString payer = ": Nova";
-    EXPECT_EQ(mart.ofOrders(),
-              (QStringList{"Firma nema tekuci" + payer, "Firma nema PIB," + payer, "Firma je neaktivna,: Ugasena"}));
+    add<F130>(mart, {"ok=02 naziv1=Ugasena ziroracun=160-5-61 pib=100000104 neaktivan=1", "ok=03 naziv1=Nova",
+                     "ok=14 naziv1=Lanjska ziroracun=160-5-61 pib=100000090 neaktivan=1"});
+    add<VLA120>(mart, {"ok=01 ops=013 iznos1=10 tr1=840-1-10", "ok=02 ops=013 iznos1=10 tr1=840-1-10",
+                       "ok=03 ops=013 iznos1=20 tr1=840-1-10"});
+    const auto told = [&] {
+        Nalozi orders = Vir_po_resenju_svi(mart, 2024, "03");
+        return primedbe(mart, orders).tekst;
+    };
+    QStringList expected{"Firma nema tekuci: Nova", "Firma nema PIB,: Nova", "Firma je neaktivna,: Ugasena"};
+    EXPECT_EQ(mart.causes({told()}), expected);
+    add<VLA120>(mart, {"ok=14 ops=013 iznos1=10 tr1=840-1-10"});
+    EXPECT_EQ(mart.causes({told()}), expected << "Firma je neaktivna,: Lanjska");
+    EXPECT_TRUE(told().last().contains("samo pod oznakom 01. Obrisite resenja pod oznakom 14!"));
 }
 
 TEST(Door, LetsTheDecisionsOfAMonthLeaveWithAnyOfItsRuns)

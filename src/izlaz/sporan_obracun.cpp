@@ -34,18 +34,17 @@ private:
     bool isPaidInFinal(const KAD120& worker);
     bool isDue(const KRE240& deduction);
     bool findPayoutBefore(const LD210& line);
+    bool isPaidInCash(const LD210& line);
     bool isPaidForLaterMonth(const LD210& line);
 
     const Folder data_;
     const DeoObracuna deo_;
     const LD200& run_;
     PlateObracuna plate_;
-    const bool isCalculated_, hasEarlier_, followsRegister_;
+    const bool isCalculated_, hasEarlier_, isUnsent_, followsRegister_;
     Open<LD210> ofWorker_; ///< his payouts, one after the other
     Open<LD250> payouts_;
     Primedbe all_;
-    QStringList withoutAccount_;
-    bool isPaidByAccount_ = false; ///< somebody in this run
 };
 
 SporanObracun::SporanObracun(const Folder& data, LD200& run, DeoObracuna deo)
@@ -55,7 +54,8 @@ SporanObracun::SporanObracun(const Folder& data, LD200& run, DeoObracuna deo)
     , plate_(data, run)
     , isCalculated_(run.zabrana.isEmpty() && QStringList{"", "K", "A"}.contains(run.dok))
     , hasEarlier_(!runsBefore(data, run).empty())
-    , followsRegister_(isCalculated_ && !run.status && !areWagesSent(data, run))
+    , isUnsent_(isCalculated_ && !areWagesSent(data, run))
+    , followsRegister_(isUnsent_ && !run.status)
     , ofWorker_(data)
     , payouts_(data)
 {
@@ -91,8 +91,6 @@ Primedbe SporanObracun::primedbe()
     }
     all_.stanje = pay;
     all_.tekst << ofLaterRuns();
-    if (isPaidByAccount_) // or all get cash
-        all_.tekst << withoutAccount_;
     if (followsRegister_)
         findForgotten();
     if (deo_.isplate || deo_.obustave) {
@@ -157,7 +155,7 @@ bool SporanObracun::findPayoutBefore(const LD210& line)
     return ofWorker_.findSame(line) && ofWorker_.previous();
 }
 
-/// Then the register has moved on with him, and tells nothing of this month. Only his accounts hold for all.
+/// Then the register has moved on with him, and tells nothing of this month. In an open run his accounts still hold.
 bool SporanObracun::isPaidForLaterMonth(const LD210& line)
 {
     ofWorker_.setRange(line.ok, line.sifra);
@@ -186,11 +184,11 @@ void SporanObracun::comparePeriod(const LD210& line)
     if (line.dan_prvi.isBlank() || (period.first <= line.dan_prvi && period.last >= line.dan_posl) ||
         isPaidForLaterMonth(line))
         return;
-    LD210 formed;
-    if (!period.isEmpty())
-        prepareLine(formed, worker, run_, plate_.sifarnici, 0);
-    const double possible = formed.cas_rada + formed.h_praznik0;
-    if (ROUND(line.cas_uk - possible, 2) > 0)
+    const double possible = satiPerioda(worker, run_);
+    if (period.isEmpty() && line.bruto2 != 0)
+        tell("Radniku je posle obracuna promenjen datum dolaska ili odlaska, pa tog meseca nije bio u firmi. Ako tada "
+             "nije radio, obrisite ga iz obracuna!");
+    else if (ROUND(line.cas_uk - possible, 1) > 0)
         tell("Radniku je posle obracuna promenjen datum dolaska ili odlaska, pa ima i sate van rada u firmi. Ispravite "
              "ih!",
              QString("%1, a moguce je %2").arg(double(line.cas_uk)).arg(possible));
@@ -199,6 +197,33 @@ void SporanObracun::comparePeriod(const LD210& line)
 template <class Account> QByteArray shareOf(const Account& account)
 {
     return account.sifbank.bytes() + account.tr.bytes() + STR(account.prc, 7, 2) + (account.tiptr ? '+' : '-');
+}
+
+/// What a payout leaves for the worker himself.
+double dueIn(const LD210& line)
+{
+    return ROUND(line.neto - line.akontacija - line.obustave, 2);
+}
+
+/// In the last month before this one in which anything was due to him, nothing went to an account.
+bool SporanObracun::isPaidInCash(const LD210& line)
+{
+    QDate month = firstDayOf(line);
+    bool isDue = false, isByAccount = false;
+    ofWorker_.setRange(line.ok, line.sifra);
+    for (bool on = ofWorker_.findSame(line); on; on = ofWorker_.previous()) {
+        if (const QDate before = firstDayOf(ofWorker_); before != month) {
+            if (isDue)
+                break;
+            month = before;
+            isByAccount = false;
+        }
+        if (month == firstDayOf(line))
+            continue;
+        isDue |= dueIn(ofWorker_) > 0;
+        isByAccount |= ofWorker_.isplata_tr != 0;
+    }
+    return isDue && !isByAccount;
 }
 
 void SporanObracun::comparePayouts(const LD210& line)
@@ -214,16 +239,16 @@ void SporanObracun::comparePayouts(const LD210& line)
         if (account.aktivan)
             known += shareOf(account);
 
-    isPaidByAccount_ |= line.isplata_tr != 0;
-    const double due = ROUND(line.neto - line.akontacija - line.obustave, 2);
-    if (due <= 0)
+    if (dueIn(line) <= 0)
         return;
-    if (followsRegister_ && paid != known)
-        tell("Tekuci racuni radnika su promenjeni posle obracuna. Preracunajte ga (\"Ispravi\")!");
-    else if (line.isplata_tr == 0 && !(findPayoutBefore(line) && ofWorker_.isplata_tr == 0)) // else he is paid in cash
-        withoutAccount_ << "Radnik nema aktivan tekuci racun, pa njegove plate nema u nalozima. Ako ne prima gotovinu, "
-                           "unesite racun i preracunajte obracun!\n" +
-                               nazivRadnika(line.sifra, plate_.plata.radnik) + ": " + pictureOf(due, u"999,999,999.99");
+    if (isUnsent_ && paid != known && !(run_.status && isPaidForLaterMonth(line)))
+        tell(run_.status ? "Tekuci racuni radnika su promenjeni posle obracuna. Otvorite ga (F12), pa ga preracunajte "
+                           "(\"Ispravi\")!"
+                         : "Tekuci racuni radnika su promenjeni posle obracuna. Preracunajte ga (\"Ispravi\")!");
+    else if (line.isplata_tr == 0 && !isPaidInCash(line))
+        tell("Radnik nema aktivan tekuci racun, pa njegove plate nema u nalozima. Ako ne prima gotovinu, unesite racun "
+             "i preracunajte obracun!",
+             pictureOf(dueIn(line), u"999,999,999.99"));
 }
 
 bool SporanObracun::isPaidInFinal(const KAD120& worker)
@@ -289,7 +314,8 @@ void SporanObracun::findNewDeductions()
         if (isTaken)
             continue;
         worker.find(run_.ok, each.sifra);
-        all_.tekst << "Obustava je uneta posle obracuna i nije oduzeta. Formirajte obustave obracuna!\n" +
+        all_.tekst << "Obustava je uneta posle obracuna i nije oduzeta. Unesite je radniku u obracunu (Obustave), ili "
+                      "formirajte sve ponovo: vracaju se i obrisane!\n" +
                           nazivRadnika(each.sifra, worker);
     }
 }

@@ -235,24 +235,41 @@ void SporniNalozi::addTo(Primedbe& all)
 
 } // namespace
 
-/// Orders for all firms also pay what one owes that has ended.
-static QStringList endedFirms(const Folder& data, VIRMANI& orders)
+/// Under which a firm goes on that has ended under this one. Blank when there is none.
+static QString activeCode(const Folder& data, const F130& ended)
 {
-    QHash<QString, QString> ended;
     Open<F130> firms(data);
     for (const auto& firm : firms.rows())
-        if (firm.neaktivan && !firm.pib.isEmpty())
-            ended[firm.pib] = firm.naziv1;
+        if (!firm.neaktivan && !firm.pib.isEmpty() && firm.pib == ended.pib)
+            return firm.ok;
+    return {};
+}
+
+/// Orders for all firms also pay by the decisions of one that has ended, and no list shows them one by one.
+static QStringList endedFirms(const Folder& data, Nalozi& orders)
+{
     QStringList notices;
-    for (const auto& order : orders.rows())
-        if (const QString pib = QString(order.pbr2).section('-', -1);
-            order.status && order.ok.isEmpty() && isByDecision(order) && ended.contains(pib))
-            notices << "Firma je neaktivna, a placa po resenju. Iskljucite njene naloge ako vise ne duguje!\n" +
-                           ended[pib];
+    Open<F130> firm(data);
+    for (const auto& order : orders.rows()) {
+        if (!order.status || !order.ok.isEmpty() || !isByDecision(order) || !firm.find(order.firma) || !firm.neaktivan)
+            continue;
+        QString notice = "Firma je neaktivna, a placa po resenju. ";
+        if (order.svrha1 == svrhaTakse)
+            notice += "Ako vise ne duguje, stampajte za svaku firmu posebno (\"Samo za tekucu firmu\")!";
+        else {
+            const QString active = activeCode(data, firm);
+            notice += active.isEmpty() ? "Vise ne duguje?"
+                                       : QString("Njena resenja treba da budu samo pod oznakom %1.").arg(active);
+            notice += QString(" Obrisite resenja pod oznakom %1! Da biste je izabrali (F4), iskljucite joj "
+                              "\"Neaktivan?\".")
+                          .arg(firm.ok);
+        }
+        notices << notice + "\n" + firm.naziv1;
+    }
     return notices;
 }
 
-Primedbe primedbe(const Folder& data, VIRMANI& orders)
+Primedbe primedbe(const Folder& data, Nalozi& orders)
 {
     Primedbe all{nepotpuniNalozi(data, orders) + endedFirms(data, orders)};
     std::map<QByteArray, SporniNalozi> byRun;

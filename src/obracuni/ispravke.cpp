@@ -3,6 +3,7 @@
 #include "linija_radnika.h"
 #include "maticni/sifplac.h"
 #include "neto_bruto.h"
+#include "obracun_radnika.h"
 #include "plate_obracuna.h"
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"
@@ -73,6 +74,53 @@ static void warnOfAverage(const Folder& data, const LD200& run, const LD210& bef
                        .arg(lacking);
 }
 
+/// When no earlier month gives an average, leave is paid by the rate itself.
+static void followRate(const Folder& data, const LD200& run, const LD210& before, LD210& line)
+{
+    Open<LD210> earlier(data);
+    if (line.satnica3m == before.satnica3m && before.satnica3m == before.satnica &&
+        prosek(earlier, run.ok, run.godina.toInt(), run.mesec, line.sifra, run.dat_nast) == 0)
+        line.satnica3m = line.satnica;
+}
+
+/// His time in the firm may have changed in the register since the line was formed. Once his hours lie in it, its days
+/// are declared and its meals paid.
+static void followPeriod(const LD200& run, PlateObracuna& plate)
+{
+    LD210& line = plate.plata.line;
+    const KAD120& worker = plate.plata.radnik;
+    const PeriodRada period = periodRada(worker, run);
+    if (period.isEmpty() || (period.first == line.dan_prvi && period.last == line.dan_posl) ||
+        ROUND(line.cas_uk - satiPerioda(worker, run), 1) > 0)
+        return;
+    KAD120 then;
+    then.take(worker);
+    then.datdoso = line.dan_prvi;
+    then.datotiso = line.dan_posl;
+    LD210 formed, now;
+    prepareLine(formed, then, run, plate.sifarnici, 0);
+    prepareLine(now, worker, run, plate.sifarnici, 0);
+    line.dan_prvi = now.dan_prvi;
+    line.dan_posl = now.dan_posl;
+    line.dan_broj = now.dan_broj;
+    if (line.br_dan_to == formed.br_dan_to)
+        line.br_dan_to = now.br_dan_to;
+    plate.calculate();
+}
+
+/// After the user has changed something of the worker, whose line was `before` till then.
+static void calculateChanged(LD200& run, const LD210& before, PlateObracuna& plate)
+{
+    const LD210& line = plate.plata.line;
+    plate.calculate();
+    if (line.cas_rada == before.cas_rada && hoursOfLeave(line) == hoursOfLeave(before))
+        return;
+    followPeriod(run, plate);
+    const QStringList notices = plate.plata.poruke;
+    ObracunRadnika(run, plate.sifarnici, plate.plata).warnOfHoursOutside();
+    plate.plata.poruke = notices + plate.plata.poruke;
+}
+
 QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew)
 {
     QStringList notices;
@@ -86,7 +134,8 @@ QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew
     plate.load(line);
     Open<LD210> before(data);
     plate.plata.keepsBonus = !isNew && before.findSame(line) && before.nemaregres == line.nemaregres;
-    plate.calculate();
+    followRate(data, run, before, plate.plata.line);
+    calculateChanged(run, before, plate);
     plate.storeParts();
     notices << plate.plata.poruke;
     warnOfAverage(data, run, before, plate, notices);
@@ -140,8 +189,8 @@ static QStringList correctShown(const Folder& data, LD200& run, LD210& lines, co
 
 QStringList recalculateLine(const Folder& data, LD200& run, LD210& line)
 {
-    return correctRows(data, run, line, {line.rowNumber()}, [](PlateObracuna& plate, QStringList&) {
-        plate.calculate();
+    return correctRows(data, run, line, {line.rowNumber()}, [&](PlateObracuna& plate, QStringList&) {
+        calculateChanged(run, line, plate);
         return true;
     });
 }

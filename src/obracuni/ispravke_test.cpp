@@ -82,6 +82,41 @@ TEST(Corrections, AWorkerWhoCannotBeFormedCanBeAdded)
     }
 }
 
+TEST(Corrections, HoursThatAreChangedAreThoseOfHisTimeInTheFirm)
+{
+    const struct {
+        const char *worker, *later, *typed, *line;
+        int notices = 0;
+    } cases[] = {
+        {"", "datotiso=2024-03-15", "cas_rada=80", "dan_posl=2024-03-15 dan_broj=15 brdana=15 br_dan_to=10"},
+        {"", "datotiso=2024-03-15", "cas_rada=80 br_dan_to=7", "dan_broj=15 br_dan_to=7"},
+        {"", "datotiso=2024-03-15", "cas_rada=120", "dan_broj=31 br_dan_to=20"}, // they do not fit yet
+        {"", "datotiso=2024-03-15", "bonus=100", "dan_broj=31 br_dan_to=20"},
+        {"", "datdoso=2024-05-01", "cas_rada=80", "dan_broj=31 br_dan_to=20"}, // he has come back since
+        {"datdoso=2024-03-18", "datdoso=2024-03-11", "cas_rada=120", "dan_prvi=2024-03-11 dan_broj=21 br_dan_to=15"},
+        {"datdoso=2024-03-18", "", "cas_rada=120", "dan_broj=14 br_dan_to=10", 1},
+        {"skraceno=1 proc_rsati=50", "datotiso=2024-03-15", "cas_rada=40", "dan_broj=15 br_dan_to=5"},
+    };
+    for (const auto& [known, later, typed, expected, notices] : cases) {
+        RunToCorrect data;
+        Open<KAD120> worker(data);
+        fill(worker, QString("ok=01 sifra=1 jmbg=0101990710006 datdoso=2020-01-01 vprim=01 rv=1 no=3 iznosplate=84000 "
+                             "sifplac=101000 vpd=Z01 ") +
+                         known);
+        worker.append();
+        obracun_auto(data, data.run);
+        fill(worker, later);
+        worker.store();
+        rekalkulacija(data, data.run);
+        data.lines.first();
+        LD210 entered;
+        entered.take(data.lines);
+        fill(entered, typed);
+        EXPECT_EQ(completeLine(data, data.run, entered, false).size(), notices) << known << later << typed;
+        EXPECT_ROW(expected, entered) << known << later << typed;
+    }
+}
+
 TEST(Corrections, TheSameNetForAllNamesThoseWhoDidNotGetIt)
 {
     RunToCorrect data("nmz=100");

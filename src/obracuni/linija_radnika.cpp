@@ -22,6 +22,17 @@ PeriodRada periodRada(const KAD120& worker, const LD200& run)
     return period;
 }
 
+static double fullTimeShare(const KAD120& worker, double hours)
+{
+    return worker.skraceno ? ROUND(hours * worker.proc_rsati / 100, 2) : hours;
+}
+
+double satiPerioda(const KAD120& worker, const LD200& run)
+{
+    const PeriodRada period = periodRada(worker, run);
+    return fullTimeShare(worker, RadniSati(period.first, period.last, {}, worker.rv.toInt()).rad);
+}
+
 bool correct(KAD120& worker)
 {
     const bool hasNotChosen = jePenzioner(worker.vprim) && worker.penz_zdr == 0;
@@ -58,7 +69,6 @@ public:
     double satnica() const;
 
 private:
-    double fullTimeShare(double hours) const;
     double includedAllowances() const;
     double monthlyGross() const;
 
@@ -116,18 +126,13 @@ void Preparation::setHours()
     line.dan_broj = double(period.first.daysTo(period.last) + 1);
     line.brdana = line.dan_broj;
     line.mog_sati = Mogucisati(period.last.month(), period.last.year(), worker.rv.toInt());
-    line.cas_rada = fullTimeShare(hours.rad);
-    line.h_praznik0 = fullTimeShare(hours.praznik);
+    line.cas_rada = fullTimeShare(worker, hours.rad);
+    line.h_praznik0 = fullTimeShare(worker, hours.praznik);
     line.cas_nak_p = line.h_praznik0;
     line.godmr = godineStaza(worker, run.tip_mr.toInt(), period.last);
     if (run.fond) // it pays for compensations only
         for (Number* none : {&line.cas_rada, &line.h_praznik0, &line.cas_nak_p, &line.godmr})
             none->clear();
-}
-
-double Preparation::fullTimeShare(double hours) const
-{
-    return worker.skraceno ? ROUND(hours * worker.proc_rsati / 100, 2) : hours;
 }
 
 void Preparation::setAllowances()

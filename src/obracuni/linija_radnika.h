@@ -14,6 +14,8 @@ struct PeriodRada {
     bool isEmpty() const { return last < first; } ///< not employed in the month
 };
 PeriodRada periodRada(const KAD120& worker, const LD200& run);
+/// His hours in that time, those of holidays too.
+double satiPerioda(const KAD120& worker, const LD200& run);
 
 /// Puts right what the register may leave open: a pensioner who has not chosen is insured from his pension, and
 /// shortened hours that are switched off leave nothing behind. False when there was nothing to do.

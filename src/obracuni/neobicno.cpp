@@ -44,7 +44,13 @@ static bool findBefore(LD200& last, const LD200& run, QDate (*dayOf)(const LD200
     return found && last.go(found);
 }
 
-static const char* const whereToMend = "Ispravite ih u zaglavlju obracuna, a za sledece u Parametrima obracuna.";
+/// Of a new run these boxes are closed.
+static QString whereToMend(const LD200& run)
+{
+    return QString(run.brdok == 0 ? "Obracun je nov. Sacuvajte ga, pa ih ispravite u zaglavlju"
+                                  : "Ispravite ih u zaglavlju obracuna") +
+           ", a za sledece u Parametrima obracuna.";
+}
 
 /// Relief, floor and ceiling are new each year, for what is paid in it.
 static QString faultOfParameters(const Folder& data, const LD200& run)
@@ -61,7 +67,7 @@ static QString faultOfParameters(const Folder& data, const LD200& run)
     return "Poresko oslobodjenje i osnovice doprinosa " +
            (areSame ? QString("su isti kao u %1. godini").arg(year)
                     : "nisu isti kao u isplati od " + dateText(last.datdok)) +
-           ".\nVaze iznosi za godinu u kojoj se placa. " + whereToMend;
+           ".\nVaze iznosi za godinu u kojoj se placa. " + whereToMend(run);
 }
 
 /// It goes by the month of the work. Advances and runs without payout have none.
@@ -75,7 +81,7 @@ static QString faultOfMinimum(const Folder& data, const LD200& run)
     if ((last.nmz == run.nmz) == isSameYear)
         return {};
     return QString("Minimalna zarada %1 kao u obracunu za %2.\nVazi ona za mesec rada, a ne za dan isplate. %3")
-        .arg(isSameYear ? "nije ista" : "je ista", firstDayOf(last).toString("MM.yyyy"), whereToMend);
+        .arg(isSameYear ? "nije ista" : "je ista", firstDayOf(last).toString("MM.yyyy"), whereToMend(run));
 }
 
 /// The final run holds the whole month, and what the advance has paid is taken off.

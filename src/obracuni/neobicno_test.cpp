@@ -32,5 +32,7 @@ TEST(UnusualHeader, HasTheReliefOfAnotherYearThanThatOfThePayoutOrTheMinimumOfAn
         fill(run, "ok=01 brdok=1 dok=K deoplate=100 " + typed);
         const QString said = neobicnoZaglavlje(data, run).join('\n');
         EXPECT_EQ(said.section('\n', 0, 0), fault) << qPrintable(typed);
+        run.brdok = 0; // new, with its boxes still closed
+        EXPECT_EQ(neobicnoZaglavlje(data, run).join("").contains("Sacuvajte ga, pa"), !fault.isEmpty());
     }
 }

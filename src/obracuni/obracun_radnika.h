@@ -58,6 +58,7 @@ public:
     // omaske.cpp: what is right for the calculation, and may still be a slip of the hand
     void warnOfHours();
     void warnOfMissingHours(); ///< of a calculated worker
+    void warnOfHoursOutside(); ///< the same, when his hours were changed
     void warnOfLostCompensations();
 
 private:

@@ -16,7 +16,7 @@ void ObracunRadnika::warnOfRaise(double minimum)
 {
     if (line.sati != 0 && ROUND(minimum - line.satnica, 2) > 0)
         tell("Satnica je podignuta na minimalnu zaradu. Ako ne treba, proverite minimalnu zaradu obracuna, vrednost "
-             "koeficijenta i platu radnika!",
+             "koeficijenta i platu radnika, i u obracunu!",
              satnicaText(line.satnica) + " na " + satnicaText(minimum));
 }
 
@@ -43,6 +43,14 @@ void ObracunRadnika::warnOfMissingHours()
     const double apart = hoursPaidApart(), ofPeriod = hoursOfPeriod();
     if (ROUND(ofPeriod - line.cas_uk - apart, 0) > 0)
         tellOfHours(apart, ofPeriod);
+}
+
+/// More hours than his part of the month has.
+void ObracunRadnika::warnOfHoursOutside()
+{
+    const bool isPart = !line.dan_prvi.isBlank() && line.dan_broj < QDate(line.dan_prvi).daysInMonth();
+    if (isPart && ROUND(line.cas_uk - hoursOfPeriod(), 1) > 0)
+        tellOfHours(0, hoursOfPeriod());
 }
 
 /// A second final payout, made for somebody else's bonus, would pay the hours of his sick leave once more as work.
@@ -74,7 +82,7 @@ void ObracunRadnika::warnOfLevies(const QString& sifplac, const QString& vpd)
     else if (levies.empty())
         tell("Porez i doprinosi nisu obracunati, jer ih poreska kategorija nema. Ispravite je!", code + ", " + vpd);
     else if (const auto levy = std::ranges::find_if(levies, lacksRate); levy != levies.end())
-        tell("Nema stope poreza ili doprinosa na datum unosa podataka. Ispravite datum obracuna ili stope!",
+        tell("Nema stope poreza ili doprinosa na datum unosa podataka. Ispravite \"Datum unosa podataka\" ili stope!",
              code + ", " + vpd + ", stopa " + levy->sifdop);
 }
 

@@ -93,7 +93,7 @@ QStringList rekalkulacija(const Folder& data, LD200& run, const Napredak& napred
     tables::Change change(run.path());
     if (run.dok.isEmpty() || run.dok == "K" || run.isAdvance()) {
         deleteStrayTaxes(data, run);
-        notices = ObracunPlate(data, run, napredak) + istiJmbg(data, run) + manjakSati(data, run);
+        notices = ObracunPlate(data, run, napredak) + istiJmbg(data, run);
     }
     sumiraj(data, run);
     change.commit();

@@ -62,10 +62,12 @@ void fillWorker(KAD120& worker, int number, const Sample& sample, QRandomGenerat
         worker.datotiso = sample.month(4).addDays(19);
 }
 
-void addAccount(KAD510& account, int number, const QString& bank, double share)
+} // namespace
+
+void addAccount(KAD510& account, const QString& ok, int number, const QString& bank, double share)
 {
     account.blank();
-    account.ok = Sample::ok;
+    account.ok = ok;
     account.sifra = workerCode(number);
     account.sifbank = bank;
     account.tr = accountAt(bank, 5000000 + number);
@@ -74,8 +76,6 @@ void addAccount(KAD510& account, int number, const QString& bank, double share)
     account.tiptr = number % 11 == 0;
     account.append();
 }
-
-} // namespace
 
 /// Day, month, year without its thousand, 71 for Belgrade, a serial number from 500 on for women, and the check digit.
 QString identityNumber(QDate born, bool woman, int serial)
@@ -101,9 +101,9 @@ void addWorkers(const Sample& sample)
             fillWorker(worker, number, sample, random);
             worker.append();
             const bool hasTwo = number % 8 == 0;
-            addAccount(account, number, anyOf(banks, random), hasTwo ? 70 : 100);
+            addAccount(account, sample.ok, number, anyOf(banks, random), hasTwo ? 70 : 100);
             if (hasTwo)
-                addAccount(account, number, "200", 30);
+                addAccount(account, sample.ok, number, "200", 30);
         }
         change.commit();
     }

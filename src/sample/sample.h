@@ -5,6 +5,8 @@
 #pragma once
 #include "platform/tables/table.h"
 
+struct KAD510;
+
 struct Sample {
     QString folder; ///< the program folder
     int workers;
@@ -32,6 +34,8 @@ QString workerCode(int number);
 QString identityNumber(QDate born, bool woman, int serial);
 /// A valid account at this bank.
 QString accountAt(const QString& bank, int number);
+/// To it goes this share of a worker's pay.
+void addAccount(KAD510&, const QString& ok, int number, const QString& bank, double share);
 
 /// The sample's months are right: any notice throws.
 void expectQuiet(const QStringList& notices);

@@ -89,6 +89,8 @@ void addRelievedWorker(const Folder& data, const RelievedWorker& person, int num
     worker.sifplac = QString("101%1").arg(person.ola) + '0';
     podeliSifruPlacanja(worker);
     worker.append();
+    Open<KAD510> account(data);
+    addAccount(account, oldFirm, number, "325", 100);
     addExpiredRelief(data, worker);
 }
 

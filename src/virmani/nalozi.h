@@ -7,7 +7,7 @@
 #include "schema/maticni.h"
 #include "schema/virmani.h"
 
-/// An order in memory, and its row among the stored ones.
+/// An order in memory, its row among the stored ones, and the firm that it was made for.
 struct NALOG : VIRMANI {
     Number red{this, "RED", 10};
     Text firma{this, "FIRMA", 2};           ///< that pays, also by an order of all firms

@@ -15,11 +15,11 @@ template <class Resenje> static void followDecision(VIRMANI& order, const Resenj
                      .arg(QString(resenje.ops), QString(firm.pib));
 }
 
-static void addIfDue(NoviNalozi& orders, const QString& kome, const char* svrha, double iznos, const Text& racun)
+static void addIfDue(NoviNalozi& orders, const QString& kome, const QString& svrha, double iznos, const Text& racun)
 {
     if (iznos <= 0)
         return;
-    VIRMANI& order = orders.add(iznos, kome + ' ' + QString(svrha).section(' ', -1));
+    VIRMANI& order = orders.add(iznos, kome + ' ' + svrha.section(' ', -1));
     order.svrha1 = svrha;
     order.tr2 = racun;
 }
@@ -78,7 +78,7 @@ Nalozi Vir_lok_taksa(const Folder& data, int godina, const QString& kvartal, con
     for (auto& firm : firms.rows()) {
         orders.payer(firm);
         followDecision(orders.common, firm, firm);
-        addIfDue(orders, {}, "Lokalna komunalna taksa", firm.taksa, firm.trtaksa);
+        addIfDue(orders, {}, svrhaTakse, firm.taksa, firm.trtaksa);
     }
     return orders.replaceOld();
 }

@@ -3,6 +3,8 @@
 #include "nalozi.h"
 #include "schema/obracuni.h"
 
+inline const QString svrhaTakse = "Lokalna komunalna taksa";
+
 /// For the owners of the run's firm, on its date. They replace all orders of the run.
 Nalozi Vir_po_resenju(const Folder& data, const LD200& run);
 /// Owners pay once a month: with the first payout of its final pay. Only for this run are their orders proposed.

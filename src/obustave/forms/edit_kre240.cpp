@@ -39,7 +39,8 @@ void EditKre240::init_user()
                 control->isOpen = false;
                 control->widget()->setToolTip(
                     "Kredit vec ima otplate. Ako je ovo pogresno, obrisite ga i unesite nov,\n"
-                    "a ono sto je otplaceno upisite u \"Prethodno otplaceno\"");
+                    "a ono sto je otplaceno u vec placenim obracunima upisite u \"Prethodno otplaceno\".\n"
+                    "Obracunu koji jos nije placen zatim ponovo formirajte obustave.");
             }
 }
 

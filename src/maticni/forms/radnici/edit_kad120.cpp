@@ -228,7 +228,9 @@ bool EditKadrovi::isIdentified() const
 bool EditKadrovi::mustNotLeaveBeforeHeCame()
 {
     return mustIn(row.datotiso, row.datotiso.isBlank() || row.datotiso >= row.datdoso,
-                  "Datum prestanka RO je pre datuma dolaska u firmu!\nAko se radnik vratio, obrisite datum prestanka.");
+                  "Datum prestanka RO je pre datuma dolaska u firmu!\n"
+                  "Ako se radnik vratio, obrisite datum prestanka, a ranije godine u firmi dodajte u \"Prethodni radni "
+                  "staz\" i u \"Prethodni radni staz u firmi\".");
 }
 
 bool EditKadrovi::proveraunosa()

@@ -74,8 +74,11 @@ TEST_F(Kadrovi, AreSavedWhenTheFieldUnderTheCursorIsMended)
         {"datr=2024-02-01", "Datum dolaska u firmu je pre datuma rodjenja!", "02022024", "datdoso=2024-02-02"},
         {"dosogod=80", "Proverite prethodni radni staz!", "08", "dosogod=8"},
         {"datotiso=2024-01-31",
-         "Datum prestanka RO je pre datuma dolaska u firmu!\nAko se radnik vratio, obrisite datum prestanka.", "<Del>",
-         "datotiso="},
+         "Datum prestanka RO je pre datuma dolaska u firmu!\n"
+         "Ako se radnik vratio, obrisite datum prestanka, a ranije godine u firmi dodajte u \"Prethodni radni staz\" i "
+         "u "
+         "\"Prethodni radni staz u firmi\".",
+         "<Del>", "datotiso="},
         {"sector= vlasnik=N", "Unesite sektor!", "001", "sector=001 vlasnik="},
         {"ops= vlasnik=D", "Neispravna sifra opstine stanovanja!", "013", "ops=013 vlasnik=D"},
         {"no= koef=7 sa_to=1", "Izaberite nacin obracuna plate!", "1<Enter>0.5<Enter>1.5<Enter>",
