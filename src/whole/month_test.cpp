@@ -309,22 +309,20 @@ protected:
     /// The portal's order is for the difference.
     void payTaxOnBonus(double iznos)
     {
-        const QString file = QDir().absoluteFilePath("razlika_poreza.xml");
         for (int box = 0; box < 3; ++box)
             user.says(0);
-        user.chooses(file).types("<Enter><Enter><Space><Enter><Space><Enter><Space><Enter><Enter>");
+        user.types("<Enter><Enter><Space><Enter><Space><Enter><Space><Enter><Enter>");
         EXPECT_TRUE(openForm("virmani_ebanking"));
-        EXPECT_NEAR(paidBy(file), iznos, 0.001);
+        EXPECT_NEAR(paidBy("01_2026_10_2_Por_I_Dop_2.xml"), iznos, 0.001);
     }
 
     /// All others have been paid, so the new order to his bank is for him alone.
     void payBonus(double iznos)
     {
-        const QString file = QDir().absoluteFilePath("bonus.xml");
         user.says(0).says(1).says(0).says(0); // nothing goes again
-        user.chooses(file).types("<Enter><Space><Enter><Enter><Space><Enter><Space><Enter><Enter>");
+        user.types("<Enter><Space><Enter><Enter><Space><Enter><Space><Enter><Enter>");
         EXPECT_TRUE(openForm("virmani_ebanking"));
-        EXPECT_NEAR(paidBy(file), iznos, 0.001);
+        EXPECT_NEAR(paidBy("01_2026_10_2_Isplata_TR_2.xml"), iznos, 0.001);
     }
 
     // --- the firm is an entrepreneur's, who is its first worker -----------------------------------------------------
