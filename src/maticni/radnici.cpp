@@ -10,6 +10,11 @@ bool jePenzioner(const QString& vprim)
     return vprim == u"09" || vprim == u"10" || vprim == u"11" || vprim == u"13";
 }
 
+bool jeSamostalan(const QString& vprim)
+{
+    return vprim == u"03" || vprim == u"04";
+}
+
 Number* iznosPlate(KAD120& worker)
 {
     switch (QString(worker.no).toInt()) {

@@ -9,6 +9,9 @@ class Number;
 /// Pensioners say whether pay or pension insures their health.
 bool jePenzioner(const QString& vprim);
 
+/// Entrepreneurs and farmers set their own wage: nothing raises it.
+bool jeSamostalan(const QString& vprim);
+
 /// Nobody has more years of service.
 inline constexpr int najviseGodinaStaza = 60;
 

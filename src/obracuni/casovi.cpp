@@ -56,11 +56,12 @@ double ObracunRadnika::shareOfFund() const
     return line.mog_sati == 0 ? 0 : std::clamp(line.cas_uk / line.mog_sati, 0.0, 1.0);
 }
 
-/// The hours for which he is employed in the month. None when the line does not know since when.
+/// The hours for which he is employed in the month, rounded like those that are entered. None when the line does not
+/// know since when.
 double ObracunRadnika::hoursOfPeriod() const
 {
     const double fullTime = RadniSati(line.dan_prvi, line.dan_posl, {}, line.rv.toInt()).rad;
-    return line.skraceno ? fullTime * line.proc_rsati / 100 : fullTime;
+    return ROUND(line.skraceno ? fullTime * line.proc_rsati / 100 : fullTime, 2);
 }
 
 /// The last earlier payout that held the whole month.

@@ -3,6 +3,7 @@
 //     MONTHS_SEED=7 MONTHS=100000 build/src/obracuni_test --gtest_filter='Months*'
 #include "obracun_radnika.h"
 #include "obracuni/cases/case_table.h"
+#include "platform/text/numbers.h"
 #include "ppppd.h"
 #include "testing/rows.h"
 #include <random>
@@ -97,11 +98,29 @@ Month pay(const Sifarnici& lists, const std::vector<Payout>& payouts, const Sums
     return month;
 }
 
-/// That tells of rounding, or of a payout which is less than the pension insurance that it withholds.
+const QString hoursNotice = "RADNIK IMA NEDOZVOLJENI FOND SATI. Proverite sate!";
+
+/// That tells of rounding, or of a payout which is less than the insurance that it withholds.
 bool isHarmless(const QString& notice)
 {
-    return std::abs(notice.section(' ', -1).toDouble()) < 2 * rounding || notice.startsWith("Obustave");
+    return std::abs(notice.section(' ', -1).toDouble()) < 2 * rounding ||
+           notice.contains("od zarade. Proverite iznos za isplatu!");
 }
+
+/// How long somebody works in October 2026.
+struct Time {
+    const char* line;
+    int days;
+    double hoursOfDay;
+};
+const Time times[] = {
+    {"rv=1 dan_prvi=2026-10-01 dan_broj=31", 22, 8},
+    {"rv=1 dan_prvi=2026-10-19 dan_broj=13", 10, 8},
+    {"rv=3 dan_prvi=2026-10-01 dan_broj=31 mog_sati=179.98", 27, 6.666},
+    {"rv=1 dan_prvi=2026-10-01 dan_broj=31 skraceno=1 proc_rsati=50 grdopskr=1", 22, 4},
+    {"rv=1 dan_prvi=2026-10-01 dan_broj=31 skraceno=1 proc_rsati=33.33 grdopskr=2", 22, 2.6664},
+    {"rv=1 dan_prvi=2026-10-19 dan_broj=13 skraceno=1 proc_rsati=50 grdopskr=2", 10, 4},
+};
 
 /// Makes months with work, sick leave and leave at the fund's expense, from the lowest pay to above the ceiling.
 class Months
@@ -116,12 +135,16 @@ public:
         chooseHours();
         choosePayouts();
         withholdPension();
+        atOnce.line += time_;
+        for (Payout& payout : payouts)
+            payout.line += time_;
     }
     QString text() const;
 
     Payout atOnce;
     std::vector<Payout> payouts;
     bool isCompletedLater = false; ///< the first final run lacks the sick leave
+    bool isFundLater = false;      ///< or hours that the fund pays after it
 
 private:
     void chooseHours();
@@ -133,7 +156,8 @@ private:
     void insert(const Payout& payout) { payouts.insert(payouts.begin() + upTo(int(payouts.size())), payout); }
 
     std::mt19937 random_;
-    int work_ = 0, sick_ = 0;
+    double all_ = 0, work_ = 0, sick_ = 0; ///< hours
+    QString time_;
     double rate_ = 0;
     QString rates_;
     QStringList ofEmployer_, ofFund_;
@@ -141,21 +165,29 @@ private:
 
 void Months::chooseHours()
 {
-    work_ = 8 * upTo(22);
-    sick_ = 8 * upTo(22 - work_ / 8);
+    const Time& time = times[upTo(std::size(times) - 1)];
+    const auto hoursOf = [&time](int days) { return ROUND(days * time.hoursOfDay, 2); };
+    const int workingDays = upTo(time.days), sickDays = upTo(time.days - workingDays);
+    const bool isPaidByHour = !upTo(3); // and nobody pays the rest
+    const int paidDays = isPaidByHour ? workingDays + sickDays : time.days;
+    time_ = QString(" dan_posl=2026-10-31 no=%1 ").arg(isPaidByHour ? 2 : 3) + time.line;
+    all_ = hoursOf(paidDays);
+    work_ = hoursOf(workingDays);
+    sick_ = hoursOf(sickDays);
     rate_ = anyOf({530, 600, 1500, 4163, 7000});
     rates_ = QString(" satnica=%1 satnica3m=%2").arg(rate_).arg(rate_ * anyOf({0.9, 1, 1.07}));
     ofEmployer_.clear();
     if (sick_)
         ofEmployer_ << QString("sifplac=%1 sati=%2").arg(anyOf({201000, 202000})).arg(sick_);
     ofFund_.clear();
-    for (int left = 176 - work_ - sick_; left > 0;) {
-        const int hours = upTo(3) ? left : 8 * (1 + upTo(left / 8 - 1));
+    for (int left = paidDays - workingDays - sickDays; left > 0;) {
+        const int days = upTo(3) ? left : 1 + upTo(left - 1);
+        const double hours = hoursOf(days);
         ofFund_ << QString("sifplac=%1 sati=%2 iznos=%3")
                        .arg(anyOf({204000, 206000}))
                        .arg(hours)
                        .arg(hours * rate_ * anyOf({0.6, 1}), 0, 'f', 2);
-        left -= hours;
+        left -= days;
     }
     atOnce = {"", QString("cas_rada=%1").arg(work_) + rates_, ofEmployer_ + ofFund_};
 }
@@ -168,11 +200,11 @@ void Months::choosePayouts()
     if (!upTo(2))
         payouts.push_back({"dok=A nmz=0",
                            QString("cas_rada=%1 satnica=%2 satnica3m=%2")
-                               .arg(upTo(1) ? 176 : work_)
+                               .arg(upTo(1) ? all_ : work_)
                                .arg(rate_ * anyOf({0.4, 0.6, 0.8})),
                            {}});
     if (!upTo(2))
-        insert({"bezisplate=D nmz=0", QString("sifplac=109000 cas_rada=%1").arg(hasAll ? 176 : work_ + sick_), {}});
+        insert({"bezisplate=D nmz=0", QString("sifplac=109000 cas_rada=%1").arg(hasAll ? all_ : work_ + sick_), {}});
     isCompletedLater = !upTo(2);
     if (isCompletedLater)
         payouts.push_back({"", atOnce.line, {}});
@@ -186,6 +218,8 @@ void Months::choosePayouts()
         else if (!upTo(2))
             payouts.insert(payouts.begin(), byFund);
     }
+    const auto firstFinal = std::ranges::find(payouts, "", &Payout::run);
+    isFundLater = std::ranges::find(firstFinal, payouts.end(), "fond=1", &Payout::run) != payouts.end();
 }
 
 /// By the first payout that is no advance.
@@ -194,8 +228,8 @@ void Months::withholdPension()
     if (upTo(2))
         return;
     const auto withholds = [](const Payout& payout) { return payout.run.isEmpty() || payout.run == "fond=1"; };
-    std::ranges::find_if(payouts, withholds)->line += " dod_pio=1000";
-    atOnce.line += " dod_pio=1000";
+    std::ranges::find_if(payouts, withholds)->line += " dod_pio=500";
+    atOnce.line += " dod_pio=500";
 }
 
 QString Months::text() const
@@ -225,7 +259,9 @@ TEST(Months, PayAndDeclareTheSameInWhateverPayouts)
         EXPECT_TRUE(paid.isOverpaid || !exceed(whole, paid.sums)) << "less than at once";
         EXPECT_FALSE(paid.isOverpaid && paid.notices.isEmpty()) << "nobody is told";
         for (const QString& notice : paid.notices)
-            EXPECT_TRUE(paid.isOverpaid || months.isCompletedLater || isHarmless(notice)) << qPrintable(notice);
+            EXPECT_TRUE(paid.isOverpaid || months.isCompletedLater || isHarmless(notice) ||
+                        (months.isFundLater && notice.startsWith(hoursNotice)))
+                << qPrintable(notice);
         if (::testing::Test::HasFailure())
             ADD_FAILURE() << "MONTHS_SEED=" << seed << ", month " << i << ":" << qPrintable(months.text())
                           << "\nat once " << ::testing::PrintToString(whole) << "\npaid    "
@@ -237,8 +273,10 @@ TEST(Months, PayAndDeclareTheSameInWhateverPayouts)
 TEST(Months, NameWhomTheUserHasToLookAt)
 {
     const QString paid = " satnica=600 satnica3m=600 dan_prvi=2026-10-01 dan_posl=2026-10-31 rv=1";
-    const QString hours = "RADNIK IMA NEDOZVOLJENI FOND SATI. Proverite sate!";
+    const QString halfTime = paid + " skraceno=1 grdopskr=1 proc_rsati=50", since19th = paid + " dan_prvi=2026-10-19";
+    const QString& hours = hoursNotice;
     const QString sick = "sifplac=202000 sati=80", maternity = "sifplac=206000 sati=176 iznos=110000";
+    const QString week = "sifplac=206000 sati=40 iznos=20000", otherWeek = "sifplac=204000 sati=40 iznos=20000";
     const Payout all{"", "cas_rada=176" + paid, {}}, whenSick{"", "cas_rada=96" + paid, {sick}};
     const Payout byFund{"fond=1", "cas_rada=0" + paid, {maternity}};
     const struct {
@@ -252,13 +290,19 @@ TEST(Months, NameWhomTheUserHasToLookAt)
         {{byFund, all}, hours},
         {{byFund, {"", "cas_rada=0" + paid, {}}}, ""},
         {{all, byFund}, hours},
+        {{{"fond=1", "cas_rada=0" + halfTime, {week}}, {"", "cas_rada=88" + halfTime, {}}}, hours},
+        {{{"fond=1", "cas_rada=0" + since19th, {week}}, {"", "cas_rada=80" + since19th, {}}}, hours},
+        {{{"fond=1", "cas_rada=0" + paid, {week}},
+          {"", "cas_rada=96 no=2" + paid, {week}},
+          {"fond=1", "cas_rada=0" + paid, {otherWeek}}},
+         ""},
         {{{"bezisplate=D nmz=0", "sifplac=109000 cas_rada=176", {}}, byFund}, hours},
         {{{"bezisplate=D nmz=0", "sifplac=109000 cas_rada=176", {}}, {"", all.line + " sifplac=101030 vpd=Z63", {}}},
          "U ranijim isplatama je placeno vise poreza i doprinosa nego sto se duguje za mesec. Proverite ih!"},
         {{{"", "cas_rada=96" + paid, {}}}, hours},
         {{{"", "cas_rada=96 no=2" + paid, {}}}, ""},
-        {{{"", "cas_rada=88 skraceno=1 grdopskr=1 proc_rsati=50" + paid, {}}}, ""},
-        {{{"", "cas_rada=80 satnica=600 dan_prvi=2026-10-19 dan_posl=2026-10-31 rv=1", {}}}, ""},
+        {{{"", "cas_rada=88" + halfTime, {}}}, ""},
+        {{{"", "cas_rada=80" + since19th, {}}}, ""},
         {{{"dok=A nmz=0", "ben=4 cas_rada=176" + paid, {}},
           {"", "ben=4 cas_rada=16" + paid, {"sifplac=202000 sati=160"}}},
          "Doprinos za staz sa uvecanim trajanjem za tekucu isplatu je manji od nule. Proverite ranije isplate u "

@@ -172,3 +172,20 @@ TEST(Corrections, WhoHasNoWholeAverageIsNamedOnceWhenHisLeaveIsEntered)
     EXPECT_EQ(saidAfter("bonus=100"), QStringList());
     EXPECT_EQ(saidAfter("cas_rada=152 h_go=16 satnica3m=510"), QStringList()) << "he has got his true average";
 }
+
+TEST(Corrections, WhoHasNoHolidayBonusIsPaidNone)
+{
+    RunToCorrect data("reg=2000");
+    data.addLine("sifra=1 cas_rada=168 satnica=500 nemaregres=1");
+    LD210 entered;
+    entered.take(data.lines);
+    entered.nemaregres = false;
+    completeLine(data, data.run, entered, false);
+    EXPECT_EQ(entered.dp_regres, 2000) << "he has it after all";
+    const auto takeOver = [&] { data.lines.dp_regres = 2000, data.lines.store(); };
+    takeOver();
+    recalculateLine(data, data.run, data.lines);
+    EXPECT_EQ(data.lines.dp_regres, 0);
+    takeOver();
+    EXPECT_EQ(rekalkulacija(data, data.run), QStringList()) << "nobody expects that it changes";
+}

@@ -148,7 +148,8 @@ void Preparation::setRates(double prosek)
     const double rate = ROUND(satnica() * share, 4);
     line.ug_zarada = rate * line.mog_sati;
     line.satnica = run.hasPayout() ? rate : 0;
-    line.satnica3m = run.hasPayout() && prosek > 0 ? prosek * share : line.satnica;
+    const bool hasAverage = run.hasPayout() && prosek > 0 && !jeSamostalan(worker.vprim);
+    line.satnica3m = hasAverage ? prosek * share : line.satnica;
     line.osn_zarada = line.cas_rada * line.satnica;
 }
 

@@ -64,6 +64,7 @@ TEST(WorkersLine, FollowsTheRegister)
 
         {"part of the pay", "no=2 satnica=500", "deoplate=50", "satnica=250 satnica3m=300 ug_zarada=42000", 600},
         {"no average yet", "no=2 satnica=500", "deoplate=50", "satnica3m=250"},
+        {"an entrepreneur, who sets his own wage", "vprim=03 no=2 satnica=500", "", "satnica3m=500 godmr=0", 600},
         {"without payout, contributions on the floor", "no=2 satnica=500 dod_pio=100", "bezisplate=D deoplate=50",
          "sifplac=109000 ovp=109 ola=00 ben=0 vpd=Z09 satnica=0 satnica3m=0 ug_zarada=15000 osn_zarada=0 dod_pio=0",
          600},

@@ -1,4 +1,5 @@
 // What the compensation lines pay.
+#include "maticni/radnici.h"
 #include "neto_bruto.h"
 #include "obracun_radnika.h"
 #include "stope.h"
@@ -42,6 +43,8 @@ double ObracunRadnika::amountOf(const LD220& naknada, const QString& tip) const
 /// The lowest gross per hour: the one that yields the run's minimum net.
 double ObracunRadnika::F_zBmz(const QString& vpd, int penz_zdr) const
 {
+    if (jeSamostalan(line.vprim))
+        return 0;
     const double reliefPerHour = line.mog_sati == 0 ? 0 : run.por_oslob / line.mog_sati;
     const auto rates = Zbirni_Por_Dop(sifarnici, vpd, penz_zdr, run.dat_nast);
     return brutoPoSatu(run.nmz, reliefPerHour, rates.porez, rates.dop_zap) + reliefOfHour(vpd, penz_zdr);

@@ -102,6 +102,9 @@ private:
 
     double untaxedPension() const;
     bool hasFullFloor() const;
+    double shareOfDays() const;
+    double shareOfFullFloor() const;
+    double hoursDeclaredUnpaid(double floorOfHour) const;
     double floorOfPeriod(double floor) const;
     template <class Line> void F_VP_osn_dop(Line& part);
 

@@ -160,6 +160,8 @@ TEST(Deductions, TakeTheirShareOfAMonthOnce)
         {"one that pays less than the first", "", nullptr, "cas_rada=90", "stopa=30 iznos=0"},
         {"a share typed into the advance", "dok=A", "vob=OBP stopa=30", "cas_rada=110", "stopa=30 iznos=2103"},
         {"another one typed there", "dok=A", "vob=OBP stopa=30 tr=160-9", "cas_rada=110", "stopa=30 iznos=23133"},
+        {"one of another payee", "dok=A", "vob=OBP stopa=30 kreditor=9", "cas_rada=110", "stopa=30 iznos=23133"},
+        {"another one of the same", "dok=A", "vob=OBP stopa=30 partija=2/24", "cas_rada=110", "stopa=30 iznos=23133"},
         {"the fund's payout for other days", "fond=1", nullptr, "cas_rada=110 sifplac=101030", "stopa=30 iznos=23133"},
     };
     for (const auto& [what, first, typed, hours, second] : cases) {

@@ -31,8 +31,10 @@ void ObracunRadnika::tellOfHours(double apart, double fund)
 void ObracunRadnika::warnOfHours()
 {
     const double apart = hasPayout() && !run.isAdvance() ? hoursPaidApart() : 0;
-    if (line.cas_uk + apart > line.mog_sati)
-        tellOfHours(apart, line.mog_sati);
+    const double ofPeriod = apart == 0 ? 0 : hoursOfPeriod();
+    const double fund = ofPeriod == 0 ? double(line.mog_sati) : ofPeriod;
+    if (ROUND(line.cas_uk + apart - fund, 1) > 0)
+        tellOfHours(apart, fund);
 }
 
 /// Hours that nobody pays. Who is paid by the hour has as many as he has worked.

@@ -14,7 +14,8 @@ void ObracunRadnika::useRelief()
 {
     line.por_os_pre = earlierRelief;
     // Hours that an advance has paid may be the fund's later.
-    const double time = line.skraceno && line.proc_rsati != 0 ? line.proc_rsati / 100 : 1;
+    const double ofPeriod = hoursOfPeriod();
+    const double time = ofPeriod != 0 && line.mog_sati != 0 ? ofPeriod / line.mog_sati : 1;
     const double ofAllPayouts = run.por_oslob * std::max(time, shareOfFund());
     const double ofMonth = std::min<double>(line.por_oslob, ofAllPayouts - reliefElsewhere);
     const double left = std::max(ofMonth - earlierRelief, 0.0);
@@ -87,14 +88,11 @@ template <class Line> void ObracunRadnika::F_VP_osn_dop(Line& part)
     ceilingLeft -= part.vp_osn_dop;
 }
 
-/// The floor for the worker's time in the month: by hours, or with the full floor of reduced hours by days. Hours that
-/// another payout pays have their part of it there.
+/// The floor for the worker's time in the month: by hours, or with the full floor of reduced hours by days.
 double ObracunRadnika::floorOfPeriod(double floor) const
 {
-    if (hasFullFloor()) {
-        const double share = line.cas_uk / std::max<double>(hoursOfPeriod(), line.cas_uk);
-        return floor * share * line.dan_broj / BrDanUMEs(QString(run.mesec).toInt(), run.godina.toInt());
-    }
+    if (hasFullFloor())
+        return floor * shareOfDays() * shareOfFullFloor();
     if (line.mog_sati == 0 || line.cas_uk > line.mog_sati)
         return floor;
     return floor * line.cas_uk / line.mog_sati;
@@ -103,6 +101,44 @@ double ObracunRadnika::floorOfPeriod(double floor) const
 bool ObracunRadnika::hasFullFloor() const
 {
     return line.skraceno && line.grdopskr == 2 && line.cas_uk != 0 && line.cas_uk < line.mog_sati;
+}
+
+double ObracunRadnika::shareOfDays() const
+{
+    return line.dan_broj / BrDanUMEs(QString(run.mesec).toInt(), run.godina.toInt());
+}
+
+/// Hours that nobody pays don't lower the full floor. Those at the fund's expense have their part of it in their own
+/// payout, as far as an earlier one has left it, and the rest belongs to any other.
+double ObracunRadnika::shareOfFullFloor() const
+{
+    const double all = hoursOfPeriod();
+    if (all == 0)
+        return 1;
+    double owed = all - hoursPaidApart();
+    if (run.fond)
+        owed = std::min<double>(line.cas_uk, owed - hoursDeclaredUnpaid(run.dop_donji * shareOfDays() / all));
+    const double rounding = 0.05; // of hours that are entered one by one
+    if (all - owed < rounding)
+        return 1;
+    return owed < rounding ? 0 : owed / all;
+}
+
+/// Those for which an earlier final payout has declared the full floor.
+double ObracunRadnika::hoursDeclaredUnpaid(double floorOfHour) const
+{
+    const LD210* const month = earlierMonth();
+    if (!month || month->uk_zarada == 0) // a run without payout goes on in a final one
+        return 0;
+    double declared = 0;
+    const auto add = [&](const auto& part) {
+        declared += std::max(part.vp_osn_dop - std::max<double>(part.vp_bruto, floorOfHour * part.sati), 0.0);
+    };
+    add(*month);
+    for (const auto& naknada : plata.ranijeNaknade)
+        if (naknada.brdok == month->brdok)
+            add(naknada);
+    return declared / floorOfHour;
 }
 
 /// The contribution base of the worker as a whole.

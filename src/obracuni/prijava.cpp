@@ -56,9 +56,12 @@ void ObracunRadnika::markPayout()
         F_UPIS_PU(naknada, payouts[naknada.sifplac]);
 }
 
-/// What this payout adds to the bases of a line.
+/// What this payout adds to the bases of a line. One without a gross in it is not declared, so it leaves all to the
+/// others with its code.
 template <class Line> ObracunRadnika::Bases ObracunRadnika::addedTo(const Line& part) const
 {
+    if (hasPayout() && part.vp_bruto <= part.mfp4)
+        return {};
     return {std::max(part.vp_osn_por - (part.mfp4 - part.mfp1), 0.0), std::max(part.vp_osn_dop - part.mfp2, 0.0)};
 }
 

@@ -1,5 +1,6 @@
 // Counts years of service.
 #include "staz.h"
+#include "maticni/radnici.h"
 #include "schema/maticni.h"
 
 Staz RazlikaDatuma(QDate start, QDate end)
@@ -46,6 +47,8 @@ bool jeZaposlen(const KAD120& worker, QDate day)
 
 int godineStaza(const KAD120& worker, int tip_mr, QDate day)
 {
+    if (jeSamostalan(worker.vprim))
+        return 0;
     const Staz earlier = tip_mr == 1 ? Staz{worker.dosogod.toInt(), worker.dosomes.toInt(), worker.dosodan.toInt()}
                                      : Staz{worker.dosogodf.toInt(), worker.dosomesf.toInt(), worker.dosodanf.toInt()};
     return RadniStaz(earlier, RazlikaDatuma(worker.datdoso, day)).godina;

@@ -24,5 +24,5 @@ Staz RadniStaz(const Staz& first, const Staz& second);
 bool jeZaposlen(const KAD120& worker, QDate day);
 
 /// The whole years on a day that raise a worker's pay: his time in the firm and what he brought along, from all his
-/// working life (`tip_mr` 1) or only from earlier times in the firm (2).
+/// working life (`tip_mr` 1) or only from earlier times in the firm (2). None raise the pay of who sets it himself.
 int godineStaza(const KAD120& worker, int tip_mr, QDate day);

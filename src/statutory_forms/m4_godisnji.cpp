@@ -1,4 +1,5 @@
 // How the M-4 data of a year are worked out: in memory first, so that a failure leaves the old ones.
+#include "iz_obracuna.h"
 #include "m4.h"
 #include "m4_linije.h"
 #include "naknade_fonda.h"
@@ -166,17 +167,10 @@ private:
 QStringList GodisnjiM4::preracunaj(bool onlyStillEmployed) const
 {
     TotalsOfM4 totals(*this);
-    Open<KAD090> kept(data);
-    tables::Change change(kept.path());
-    for (auto& old : kept.range(ok, godina, obrazac))
-        old.erase();
     for (auto& total : totals.rows.rows())
-        if (!onlyStillEmployed || !isGoneByEndOfYear(total, godina)) {
-            kept.leave();
-            kept.take(total);
-            kept.append();
-        }
-    change.commit();
+        if (onlyStillEmployed && isGoneByEndOfYear(total, godina))
+            total.erase();
+    replaceRows(data, totals.rows, ok, godina, obrazac);
     return totals.notices;
 }
 

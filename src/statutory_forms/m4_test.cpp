@@ -5,6 +5,7 @@
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
 #include "testing/rows.h"
+#include <QScopedValueRollback>
 
 namespace
 {
@@ -74,6 +75,11 @@ TEST_F(PensionYear, AnEarlierBaseIsStoredUnlessSomebodyHoldsItsLine)
         rows.first();
         EXPECT_EQ(rows.zarada, zarada);
     };
+    {
+        const QScopedValueRollback<AnyTable::RuleOfChange> mayOnlyLook(
+            AnyTable::ruleOfChange, [](const QString& path) { return !path.contains("LD230"); });
+        expectFirst(15000);
+    }
     Open<LD230> line(data);
     ASSERT_TRUE(line.first() && line.lock());
     expectFirst(15000);

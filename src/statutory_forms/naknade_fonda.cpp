@@ -1,6 +1,6 @@
 // Tax and contributions of a compensation: what this payout owes, without subsidies and what was never to be paid.
 #include "naknade_fonda.h"
-#include "platform/tables/change.h"
+#include "iz_obracuna.h"
 #include "platform/text/numbers.h"
 
 VrsteFonda::VrsteFonda(const Folder& data)
@@ -115,30 +115,57 @@ void fillOz10(KAD810& row, const DueOnCompensation& due)
     row.neto = due.net();
 }
 
-/// Equal keys keep the order of entry, so a worker's rows follow his runs.
+/// What the runs do not know, and he has typed: days and dates.
+void keepTyped(KAD810& row, const KAD810& before)
+{
+    row.take(before);
+}
+
+void keepTyped(KAD720& row, const KAD720& before)
+{
+    row.status = before.status;
+}
+
+using RowsOfWorkers = std::map<QString, std::vector<tables::RowNumber>>;
+
+/// Equal keys keep the order of entry, so a worker's rows follow his runs. Who has as many as before keeps what he had
+/// typed beside them.
 template <class Register>
-void formRegister(const Folder& data, const QString& ok, MonthOfYear month,
+void formRegister(Work<Register>& rows, const Folder& data, const QString& ok, MonthOfYear month,
                   const std::function<bool(const QString& ovp)>& isIn, void fill(Register&, const DueOnCompensation&))
 {
-    Open<Register> row(data);
+    Open<Register> before(data);
+    RowsOfWorkers formedBefore, found;
+    for (auto& row : before.range(ok, month.godina, month.mesec))
+        if (row.dat_new.isBlank())
+            formedBefore[row.sifra].push_back(row.rowNumber());
     Open<LD220> lines(data);
-    DuesOnCompensations dues(data);
     lines.setOrder(lines.ld223);
-    tables::Change change(row.path());
-    for (auto& old : row.range(ok, month.godina, month.mesec))
-        old.erase();
-    for (auto& line : lines.range(ok, month.godina, month.mesec)) {
-        if (!isIn(line.ovp))
-            continue;
-        row.leave();
-        row.ok = ok;
-        row.godina = month.godina;
-        row.mesec = month.mesec;
-        row.sifra = line.sifra;
-        fill(row, dues.of(line));
-        row.append();
-    }
-    change.commit();
+    for (auto& line : lines.range(ok, month.godina, month.mesec))
+        if (isIn(line.ovp))
+            found[line.sifra].push_back(line.rowNumber());
+
+    DuesOnCompensations dues(data);
+    for (const auto& [sifra, ofWorker] : found)
+        for (size_t i = 0; i < ofWorker.size(); ++i) {
+            const auto formed = rows.newRow();
+            Register& row = *formed.operator->();
+            if (const auto& had = formedBefore[sifra]; had.size() == ofWorker.size() && before.go(had[i]))
+                keepTyped(row, before);
+            row.ok = ok;
+            row.godina = month.godina;
+            row.mesec = month.mesec;
+            row.sifra = sifra;
+            lines.go(ofWorker[i]);
+            fill(row, dues.of(lines));
+        }
+}
+
+template <class Register> void keepRegister(const Folder& data, const QString& ok, MonthOfYear month)
+{
+    Work<Register> rows;
+    formRegister(rows, data, ok, month);
+    replaceRows(data, rows, ok, month.godina, month.mesec);
 }
 
 } // namespace
@@ -155,15 +182,25 @@ void fillNz1(KAD720& row, const DueOnCompensation& due)
     row.zaisplatu = row.neto + row.porez + row.dop;
 }
 
+void formRegister(Work<KAD810>& rows, const Folder& data, const QString& ok, MonthOfYear month)
+{
+    formRegister<KAD810>(rows, data, ok, month, VrsteFonda(data), fillOz10);
+}
+
+void formRegister(Work<KAD720>& rows, const Folder& data, const QString& ok, MonthOfYear month)
+{
+    formRegister<KAD720>(
+        rows, data, ok, month, [](const QString& ovp) { return ovp == ovpPorodilje; }, fillNz1);
+}
+
 void formOz10(const Folder& data, const QString& ok, MonthOfYear month)
 {
-    formRegister<KAD810>(data, ok, month, VrsteFonda(data), fillOz10);
+    keepRegister<KAD810>(data, ok, month);
 }
 
 void formNz1(const Folder& data, const QString& ok, MonthOfYear month)
 {
-    formRegister<KAD720>(
-        data, ok, month, [](const QString& ovp) { return ovp == ovpPorodilje; }, fillNz1);
+    keepRegister<KAD720>(data, ok, month);
 }
 
 QStringList izabraneDvaput(const Folder& data, const QString& ok, MonthOfYear month)

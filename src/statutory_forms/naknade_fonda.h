@@ -18,9 +18,12 @@ private:
     QSet<QString> ovp_;
 };
 
-/// Sick leave and maternity of the month, in place of the rows that KAD810 had for it; whole or not at all.
+/// Sick leave and maternity of the month, as OZ-10 has them.
+void formRegister(Work<KAD810>& rows, const Folder& data, const QString& ok, MonthOfYear);
+/// Maternity alone, for NZ-1.
+void formRegister(Work<KAD720>& rows, const Folder& data, const QString& ok, MonthOfYear);
+/// The same in place of the rows that KAD810 or KAD720 had for the month; whole or not at all.
 void formOz10(const Folder& data, const QString& ok, MonthOfYear);
-/// The same of maternity alone, in KAD720.
 void formNz1(const Folder& data, const QString& ok, MonthOfYear);
 
 /// The names of those whose maternity pay is chosen in both registers of the month: a fund would pay it back twice.

@@ -79,12 +79,19 @@ TEST_F(FundsCompensations, TheFundIsAskedForNothingTwice)
     // An advance on his pay has settled some of a long leave. The bonus of a second final takes that share back.
     compensate("brdok=2 sifra=6 ovp=204 sifplac=204000 iznos=1000 mfp4=300", {"sifdop=01 iznos=100 iznos_pret=30"});
     compensate("brdok=3 sifra=6 ovp=204 sifplac=204000 iznos=1000 mfp4=950", {"sifdop=01 iznos=100 iznos_pret=95"});
+    // Two payouts at the fund's expense, one of them for two leaves, before two final ones that take them in.
+    compensate("brdok=1 sifra=7 ovp=204 sifplac=204000 iznos=200", {"sifdop=01 iznos=50"});
+    compensate("brdok=1 sifra=7 ovp=204 sifplac=204000 iznos=300", {});
+    compensate("brdok=2 sifra=7 ovp=204 sifplac=204000 iznos=400", {"sifdop=01 iznos=40"});
+    compensate("brdok=3 sifra=7 ovp=204 sifplac=204000 iznos=1000", {"sifdop=01 iznos=100 iznos_pret=90"});
+    compensate("brdok=4 sifra=7 ovp=204 sifplac=204000 iznos=1200", {"sifdop=01 iznos=120 iznos_pret=100"});
     formOz10(data, "01", march);
     Open<KAD810> row(data);
     row.find("01", 2026, "03", "4");
     for (const char* expected : {"bruto=500 porez=50 dop2=100 neto=450", "bruto=1000 porez=100 dop2=200 neto=900",
                                  "bruto=2000 porez=200.01 dop2=400 neto=1799.99", "bruto=1500 porez=150",
-                                 "bruto=1000 porez=100", "bruto=0 porez=0"}) {
+                                 "bruto=1000 porez=100", "bruto=0 porez=0", "bruto=200 porez=20", "bruto=300 porez=30",
+                                 "bruto=400 porez=40", "bruto=100 porez=10", "bruto=200 porez=20"}) {
         EXPECT_ROW(expected, row);
         row.next();
     }

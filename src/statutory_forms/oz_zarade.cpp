@@ -1,6 +1,7 @@
 // A month's earnings are those of the worker's last payout in it, since each payout holds the whole month so far.
 // A final one on the fund's account is no payout of the employer, and does not count; nor does one without payout.
 #include "oz_zarade.h"
+#include "iz_obracuna.h"
 #include "platform/tables/change.h"
 #include "platform/text/numbers.h"
 #include "schema/maticni.h"
@@ -118,24 +119,25 @@ MonthOfYear MonthOfYear::previous() const
     return {godina, QString::number(mesec.toInt() - 1).rightJustified(2, '0')};
 }
 
+void formOz7(Work<KAD870>& rows, const Folder& data, const QString& ok, const QString& sifra, MonthOfYear from,
+             MonthOfYear to)
+{
+    for (const auto& [whose, month] : earningsIn<MonthsPay>(data, ok, from, to, sifra)) {
+        const auto row = rows.newRow();
+        row->ok = ok;
+        row->sifra = sifra;
+        row->godina = whose.first.godina;
+        row->mesec = whose.first.mesec;
+        row->bruto = month.bruto;
+        row->casovi = month.casovi;
+    }
+}
+
 void formOz7(const Folder& data, const QString& ok, const QString& sifra, MonthOfYear from, MonthOfYear to)
 {
-    const auto earnings = earningsIn<MonthsPay>(data, ok, from, to, sifra);
-    Open<KAD870> row(data);
-    tables::Change change(row.path());
-    for (auto& old : row.range(ok, sifra))
-        old.erase();
-    for (const auto& [whose, month] : earnings) {
-        row.leave();
-        row.ok = ok;
-        row.sifra = sifra;
-        row.godina = whose.first.godina;
-        row.mesec = whose.first.mesec;
-        row.bruto = month.bruto;
-        row.casovi = month.casovi;
-        row.append();
-    }
-    change.commit();
+    Work<KAD870> rows;
+    formOz7(rows, data, ok, sifra, from, to);
+    replaceRows(data, rows, ok, sifra);
 }
 
 void printOz7(Work<OZ7>& rows, const Folder& data, const QString& ok, const QString& sifra)

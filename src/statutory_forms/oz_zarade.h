@@ -16,7 +16,10 @@ struct MonthOfYear {
     MonthOfYear previous() const;
 };
 
-/// The worker gets new rows in KAD870, one a month in which he was paid.
+/// One row for each month in which the worker was paid.
+void formOz7(Work<KAD870>& rows, const Folder& data, const QString& ok, const QString& sifra, MonthOfYear from,
+             MonthOfYear to);
+/// He gets them in KAD870, in place of all that he had there.
 void formOz7(const Folder& data, const QString& ok, const QString& sifra, MonthOfYear from, MonthOfYear to);
 
 /// A month on the paper.

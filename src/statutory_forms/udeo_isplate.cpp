@@ -8,11 +8,13 @@ double osnovicaIsplate(LD230& line)
     line.osn_pret = 100 * line.iznos_pret / line.prc;
     const double added = line.osnovica - line.osn_pret;
     try {
-        line.store();
+        if (line.mayChange())
+            line.store();
     } catch (const TableError& error) {
         if (error.code != TableError::locked && error.code != TableError::changedMeanwhile)
             throw;
-        line.reread(); // the next forming will store it
     }
+    if (line.isChanged())
+        line.reread(); // another forming will store it
     return added;
 }

@@ -125,7 +125,12 @@ TEST(Rekapitulacije, TheFormP1ShowsWhatTheFundPaysForLongSickLeave)
     ASSERT_TRUE(run.find(leave.ok, leave.godina, leave.mesec, leave.brdok));
     run.fond = true;
     run.store();
-    EXPECT_FALSE(seen().contains("nema obračuna bolovanja"));
+    leave.setFilter({});
+    for (const auto& [ovp, isSickLeave] : {std::pair("204", true), {"205", true}, {"206", false}}) {
+        leave.ovp = ovp;
+        leave.store();
+        EXPECT_EQ(seen().contains("nema obračuna bolovanja"), !isSickLeave) << ovp;
+    }
 }
 
 TEST(Rekapitulacije, AFirmWithoutWorkersAndRunsGetsEmptyReports)

@@ -116,7 +116,7 @@ struct PlP1 : PotvrdaPrimanja {
         if (!run.find(line.ok, line.godina, line.mesec, line.brdok) || !run.fond)
             return false;
         for (const auto& paid : compensations.range(line.ok, line.godina, line.mesec, line.brdok, line.sifra))
-            if (paid.ovp == "204")
+            if (paid.ovp == "204" || paid.ovp == "205")
                 return true;
         return false;
     }

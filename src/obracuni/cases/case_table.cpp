@@ -4,8 +4,10 @@
 #include "obracuni/fond_sati.h"
 #include "obracuni/obracun_plate.h"
 #include "obracuni/sifarnici.h"
+#include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "platform/text/tsv.h"
+#include "schema/month_of_row.h"
 #include "testing/empty_tables.h"
 #include <map>
 
@@ -212,6 +214,10 @@ void CaseTable::setWorker()
     line.sifra = "0000001";
     line.katalog = run.katalog;
     line.sifplac = "101000";
+    line.rv = 1;
+    line.dan_prvi = firstDayOf(run);
+    line.dan_posl = EOM(line.dan_prvi);
+    line.dan_broj = QDate(line.dan_posl).day();
     line.mog_sati = Mogucisati(QString(run.mesec).toInt(), run.godina.toInt());
     fill(line, cell("HOURS_FUND"), "mog_sati");
     line.cas_rada = line.mog_sati;

@@ -41,6 +41,7 @@ protected:
     virtual void onlyAsked() = 0;  ///< limits the list to the rows that the boxes ask for
     virtual bool isComplete() = 0; ///< whether the boxes say enough to form them; tells what is missing
     virtual void preracunaj() = 0;
+    virtual int countKept() { return 0; } ///< rows that keep what was typed into them
     virtual void stampaj() = 0;
 
     // --- the boxes ------------------------------------------------------------------------------------------
@@ -136,7 +137,7 @@ private:
         if (!this->kontrola_pristupa(akcijaIspravi) || !isComplete())
             return;
         showAsked(); // without his filter
-        if (!mayFormAnew(this->datoteka()))
+        if (!mayFormAnew(this->datoteka(), countKept()))
             return;
         unlessHeld([this] {
             const Waiting waiting;

@@ -3,6 +3,7 @@
 #include "libs/session/values.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "schema/statutory_forms.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 #include "testing/test_user.h"
@@ -31,7 +32,9 @@ protected:
     /// The waiting window has no text.
     QStringList messages() const { return user.read.filter(QRegularExpression(".")); }
 
-    EmptyTables<F130, KAD120, KAD620, LD200, LD210, LD220, LD230, KAD870, KAD880, KAD890, KAD810, KAD720> data;
+    EmptyTables<F130, KAD080, KAD090, KAD100, KAD120, KAD620, LD200, LD210, LD220, LD230, KAD870, KAD880, KAD890,
+                KAD810, KAD720>
+        data;
     TestUser user;
 };
 
@@ -74,18 +77,74 @@ TEST_F(FondForms, AnAdjustmentBeginsWithTheFirmsLastOne)
 TEST_F(FondForms, Oz10IsFormedCompletedAndChosen)
 {
     user.types("2025<Alt+P>12<Enter><Alt+P><Alt+I><Space>");
-    user.types("<Down><Enter><Enter>21<PgDown><Alt+P>"); // forming anew would lose the 21 days
+    user.types("<Down><Enter><Enter>21<PgDown><Alt+P>"); // forming anew keeps the 21 days
+    user.types("<Ins>0000001<PgDown><Alt+P>");           // and would lose a row of his own
     user.does([this] { add<KAD810>(data, {"ok=01 godina=2025 mesec=12 sifra=Z status=2"}); });
     user.types("<Alt+S><Esc><Esc>");
     openForm("kad810");
     EXPECT_EQ(messages(), (QStringList{"Unesite mesec 1", "Ono sto je upisano ili ispravljeno rukom bice obrisano.\n"
                                                           "Da preracunam?"}));
     Open<KAD810> row(data);
-    ASSERT_EQ(row.count(), 2);
+    ASSERT_EQ(row.count(), 3);
     row.first();
     EXPECT_ROW("sifra=0000001 bruto=100 status=", row);
-    row.next();
+    row.last();
     EXPECT_ROW("sifra=0000002 bruto=200 dd1=21 status=2", row);
+}
+
+TEST_F(FondForms, PrintNoSumsFromBeforeACorrection)
+{
+    const QString oz7 = "0000001<Enter>2025<Enter>12<Enter>2025<Enter>12<Enter><Alt+P>";
+    const QString chosen = "2025<Enter>12<Enter><Alt+P><Alt+I>";
+    const QString m4 = "<Alt+G>2025<Alt+P><Alt+I>";
+    const struct {
+        const char* form;
+        QString keys;
+        bool isOwn = false; ///< a gross that he has typed is not compared
+    } cases[] = {
+        {"kad870", oz7},
+        {"kad870", oz7 + "<Enter><Enter><Enter><Enter>150<PgDown>"},
+        {"kad870", oz7 + "<Enter><Enter><Enter>90.000<PgDown>", true},
+        {"kad810", chosen + "<Down><Enter><Enter>21<PgDown>"},
+        {"kad720", chosen},
+        {"kad090", m4},
+        {"kad090", m4 + "<Enter><Enter><Enter>11<PgDown>"},
+        {"kad090", m4 + "<Enter><Enter><Enter><Enter><Enter>90.000<PgDown>", true},
+    };
+    add<LD230>(data, {"ok=01 godina=2025 mesec=12 brdok=1 sifra=0000001 sifplac=101000 sifdop=02 osnovica=80000"});
+    for (const auto& [form, keys, isOwn] : cases) {
+        SCOPED_TRACE(qPrintable(form + (' ' + keys)));
+        int prints = 0;
+        user.read.clear();
+        user.looks = [&prints](QWidget& window) {
+            const bool isPrint = window.objectName() == "prikazreporta";
+            prints += isPrint;
+            if (isPrint)
+                window.close();
+            return !isPrint;
+        };
+        user.types(keys).does([this] {
+            Open<LD210> lines(data);
+            for (auto& line : lines.rows())
+                line.uk_zarada = line.uk_zarada + 1, line.store();
+            Open<LD220> compensations(data);
+            for (auto& line : compensations.rows())
+                line.iznos = line.iznos + 1, line.store();
+            Open<LD230> levy(data);
+            levy.first();
+            levy.osnovica = levy.osnovica + 1;
+            levy.store();
+        });
+        for (int box = 0; box < 9; ++box)
+            user.says(0);
+        user.types("<Alt+S><Alt+P><Alt+I><Alt+S><Esc>");
+        openForm(form, "R");
+        EXPECT_EQ(prints, 1 + isOwn);
+        EXPECT_EQ(user.read.contains("Obracun je menjan. Pritisnite Preracunaj!"), !isOwn);
+    }
+    Open<KAD810> row(data);
+    row.last();
+    EXPECT_ROW("bruto=204 dd1=21 status=2", row) << "the days are still there";
 }
 
 TEST_F(FondForms, MaternityPayIsNotClaimedTwiceWithoutAWord)

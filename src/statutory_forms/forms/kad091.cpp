@@ -26,6 +26,8 @@ public:
     }
 
 private:
+    QString formedIn() const override { return " u \"Godisnji podaci M4\""; }
+
     bool load() override
     {
         if (!ListaM4::load())

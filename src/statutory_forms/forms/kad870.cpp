@@ -53,8 +53,16 @@ private:
             FondForm::novislog(kopiranje);
     }
 
+    void repl_dat_user() override { signOwnGross(row, table); }
+
     void stampaj() override
     {
+        Work<KAD870> formed;
+        formOz7(formed, values().data, values().zok, asked_.zsifra, {0, "01"}, {9999, "12"});
+        Open<KAD870> kept(values().data);
+        kept.setRange(values().zok, asked_.zsifra); // also what his filter hides is printed
+        if (!mustBeAsInRuns(kept, formed))
+            return;
         Work<OZ7> rows;
         printOz7(rows, values().data, values().zok, asked_.zsifra);
         report::Data data(rows);

@@ -7,6 +7,7 @@
 #include "snimanje.h"
 #include "statutory_forms/m4_datoteka.h"
 #include "statutory_forms/m4_linije.h"
+#include "upisano.h"
 #include <QDir>
 
 namespace
@@ -83,6 +84,11 @@ void ListaM4::addColumns(bool showsPeriods)
     freeze(3);
 }
 
+void ListaM4::repl_dat_user()
+{
+    signOwnGross(row, table);
+}
+
 std::optional<int> ListaM4::confirmChoice()
 {
     if (!leaveControl())
@@ -92,9 +98,19 @@ std::optional<int> ListaM4::confirmChoice()
         ++listed;
         chosen += isChosen();
     });
-    if (!ask(QString("Izabrali ste %1\nod ukupno %2\nDA NASTAVIM?").arg(chosen, 10).arg(listed, 10)))
+    if (!ask(QString("Izabrali ste %1\nod ukupno %2\nDA NASTAVIM?").arg(chosen, 10).arg(listed, 10)) || !isAsInRuns())
         return {};
     return chosen;
+}
+
+bool ListaM4::isAsInRuns()
+{
+    Work<M4> formed;
+    {
+        const Waiting waiting;
+        formM4(formed, {values().data, values().zok, egodina, obrazac});
+    }
+    return mustBeAsInRuns(table, formed, formedIn());
 }
 
 void ListaM4::stampaj(Izvestaj izvestaj, bool numbersPages)

@@ -31,6 +31,7 @@ protected:
     /// Asks whether to go on with those that he has chosen. Gives how many they are; nothing when he says no.
     std::optional<int> confirmChoice();
     enum Izvestaj { pojedinacni = 1, kumulativ };
+    virtual QString formedIn() const { return {}; } ///< when not here: " u " and the menu entry
     void stampaj(Izvestaj, bool numbersPages);
     void salji();
 
@@ -39,6 +40,8 @@ protected:
     FirmaM4 firm;
 
 private:
+    void repl_dat_user() override;
     void addColumns(bool showsPeriods);
+    bool isAsInRuns();
     void askPlacesOnFilm();
 };

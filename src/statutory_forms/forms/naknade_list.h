@@ -60,6 +60,15 @@ private:
              "Porodiljska naknada je izabrana i u OZ-10 i u NZ-1. Ostavite je samo u jednom:\n" + mothers.join('\n'));
     }
 
+    void repl_dat_user() override { signOwnGross(this->row, table); }
+
+    int countKept() override
+    {
+        Work<Register> formed;
+        formRegister(formed, values().data, values().zok, month);
+        return countTyped(formed);
+    }
+
     void stampaj() override
     {
         allChosen();
@@ -67,6 +76,10 @@ private:
         const auto here = table.rowNumber();
         onlyAsked(); // ends his filter: all chosen rows are printed
         table.go(here);
+        Work<Register> formed;
+        formRegister(formed, values().data, values().zok, month);
+        if (!mustBeAsInRuns(table, formed))
+            return;
         SpisakNaknada<Register> chosen(values().data, values().zok, month, this->datizv());
         prikazreporta(layout_, chosen.data());
     }
