@@ -155,8 +155,10 @@ TEST_F(EFakture, AReceivedInvoiceIsFetchedReadAcceptedAndImportedOnce)
     servisi.add(servisi.purchases, {firm.received("U-1")});
     TestServisi::set("PDF_STAMPA", "cp -t .");
     QByteArray opened;
-    const QScopedValueRollback desktop(
-        openOnDesktop, std::function([&](const QUrl& url) { opened = files::load(url.toLocalFile(), 100); }));
+    const QScopedValueRollback desktop(openOnDesktop, std::function([&](const QUrl& url) {
+                                           opened = files::load(url.toLocalFile(), 100);
+                                           return true;
+                                       }));
     user.types("<Enter><F5><PgDown>");
     sees("Dobavljac", "Javor i sin").types("<Tab>");
     sees("Vrednost", "5.00").types("<Esc><F6>1<F7><Enter>").does([this] { user.says(0); }).types("<Alt+R>");

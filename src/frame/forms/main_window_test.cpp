@@ -7,6 +7,7 @@
 #include "libs/session/pristup.h"
 #include "libs/session/values.h"
 #include "main_window.h"
+#include "platform/os/programs.h"
 #include "schema/einvoice.h"
 #include "schema/maticni.h"
 #include "testing/empty_tables.h"
@@ -14,6 +15,7 @@
 #include <gtest/gtest.h>
 #include <QApplication>
 #include <QMenuBar>
+#include <QScopedValueRollback>
 #include <QTest>
 #include <QTreeWidget>
 
@@ -102,12 +104,34 @@ TEST_F(MainScreen, ListsFirmsByTheAlphabet)
     EXPECT_EQ(order, "03 04 05 ");
 }
 
+TEST_F(MainScreen, FindsAFirmByItsCodeOrEitherName)
+{
+    Open<F130> firm(data);
+    ASSERT_TRUE(firm.find("02"));
+    firm.naziv1 = "Pekara";
+    firm.store();
+    for (const char* typed : {"02", "firma 02", "pek"}) {
+        values().zok = "";
+        user.types(typed).types("<Return>");
+        openForm("uzmi_ok");
+        EXPECT_EQ(values().zok, "02") << typed;
+    }
+}
+
 TEST_F(MainScreen, SaysThatADocumentIsMissing)
 {
     MainWindow window;
     window.ucitaj_menije();
     entry(window, "Zakon o doprinosima")->trigger();
     EXPECT_EQ(user.read, QStringList{"Ova instalacija nema fajl zakonodop.doc."});
+}
+
+TEST_F(MainScreen, SaysWhereTheGuideLiesWithoutABrowser)
+{
+    const QScopedValueRollback desktop(openOnDesktop, std::function([](const QUrl&) { return false; }));
+    const QString guide = SOURCE_FOLDER "/install/help/zevil.html";
+    EXPECT_FALSE(openForm("hlink", guide));
+    EXPECT_TRUE(user.read.value(0).endsWith('\n' + guide));
 }
 
 TEST_F(MainScreen, LetsAUserBringBackTheTreeThatHeSwitchedOff)

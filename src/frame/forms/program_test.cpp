@@ -23,7 +23,7 @@ TEST(UnexpectedErrors, AreShownLoggedAndOfferedAsMail)
     settings.append();
     QFile::remove(errorLog());
     QUrl opened;
-    const auto before = std::exchange(openOnDesktop, [&](const QUrl& url) { opened = url; });
+    const auto before = std::exchange(openOnDesktop, [&](const QUrl& url) { return opened = url, true; });
 
     TestUser user;
     user.says(0).says(0);

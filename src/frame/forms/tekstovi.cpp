@@ -6,6 +6,7 @@
 #include "platform/os/files.h"
 #include "platform/os/programs.h"
 #include "platform/tables/rows/row.h"
+#include <QDir>
 #include <QFile>
 #include <QFileInfo>
 #include <QShortcut>
@@ -71,8 +72,9 @@ PROCEDURE("hlink", [](const Argument& argument) {
     const bool isAddress = target.contains(':') || target.startsWith("www.", Qt::CaseInsensitive);
     if (!isAddress && !mustHaveFile(target))
         return false;
-    hlink(target);
-    return true;
+    const QString place =
+        isAddress ? target : QDir::toNativeSeparators(QFileInfo(files::find(target)).absoluteFilePath());
+    return must(hlink(target), "Ovaj racunar nema program koji to otvara. Otvorite na drugom:\n" + place);
 });
 
 } // namespace

@@ -24,9 +24,9 @@ QString chooseFirm()
         way.novaFirma = [&] { openForm("novi_firma", firms); };
     const bool isChosen = UzmiSifru("Izbor FIRME", firms,
                                     {{firms.ok, "Firma"},
-                                     {firms.nadimak, "Skraceni naziv"},
+                                     Column(firms.nadimak, "Skraceni naziv").named(),
                                      {firms.poslgodina, "Godina"},
-                                     {firms.naziv1, "Naziv"},
+                                     Column(firms.naziv1, "Naziv").named(),
                                      {firms.mesto, "Mesto"},
                                      {firms.pib, "PIB"},
                                      {firms.matbroj, "Mat.broj"},

@@ -26,7 +26,10 @@ public:
     template <class Lookup> auto& box(const QString& label, Field& field, const Lookup& lookup)
     {
         auto& box = put(label, lookup.box(field));
-        beside().display([&box] { return box.name(); }, box.nameLength()).shownIf([&box] { return !box.isHidden(); });
+        // Words that are still sought have no name yet, and take its room.
+        beside().display([&box] { return box.name(); }, box.nameLength()).shownIf([&box] {
+            return !box.isHidden() && !box.property("pretraga").toBool();
+        });
         return box;
     }
     Note& note(const QString& label, Field&, int lines = 4);

@@ -68,6 +68,11 @@ static qint64 leadingNumber(const QString& entry)
     return isNumber ? number : -1;
 }
 
+static bool isNumber(const QString& word)
+{
+    return std::ranges::all_of(word, [](QChar sign) { return sign.isDigit(); });
+}
+
 /// What is typed in a choice, open or not, picks an entry: by its number, or else by its first letters.
 class EntryKeys : public QObject
 {
@@ -83,6 +88,8 @@ public:
 protected:
     bool eventFilter(QObject* object, QEvent* event) override
     {
+        if (event->type() == QEvent::FocusOut && static_cast<QFocusEvent*>(event)->reason() != Qt::PopupFocusReason)
+            word_.clear();
         const QString sign = event->type() == QEvent::KeyPress ? static_cast<QKeyEvent*>(event)->text() : QString();
         if (sign.isEmpty() || !sign[0].isPrint() || sign == " ")
             return false;
@@ -94,31 +101,38 @@ protected:
             box_.view()->setCurrentIndex(box_.model()->index(row, 0));
         } else {
             box_.setCurrentIndex(row);
+            const QString word = word_;
             emit box_.activated(row);
-            if (mayGoOn())
+            if (mayGoOn(word)) {
                 box_.setFocus(); // a list that it has changed takes the focus, and 12 would end at 1
+                word_ = word;
+            }
         }
         return true;
     }
 
 private:
-    /// A letter that is typed again leads from one entry to the next.
+    /// A letter that is typed again leads from one entry to the next. A digit joins those before it however late it
+    /// comes, while they still mean the current entry.
     int meant(const QString& sign, int here)
     {
-        const bool goesOn = sinceLastKey_.isValid() && !sinceLastKey_.hasExpired(QApplication::keyboardInputInterval());
+        const bool isDigit = sign[0].isDigit();
+        const bool isSoon = sinceLastKey_.isValid() && !sinceLastKey_.hasExpired(QApplication::keyboardInputInterval());
+        const bool isOneNumber = isDigit && isNumber(word_) && find(word_, here) == here;
+        const bool goesOn = !word_.isEmpty() && (isSoon || isOneNumber);
         sinceLastKey_.start();
-        const bool isDigit = sign[0].isDigit(), isRepeated = goesOn && !isDigit && word_ == sign;
+        const bool isRepeated = goesOn && !isDigit && word_ == sign;
         word_ = goesOn && !isRepeated ? word_ + sign : sign;
         const int row = find(word_, !goesOn || isRepeated ? here + 1 : here);
         return row < 0 && isDigit ? find(word_ = sign, here + 1) : row;
     }
 
     /// Whether one more digit could mean another entry.
-    bool mayGoOn() const
+    bool mayGoOn(const QString& word) const
     {
         for (int i = 0; i < box_.count(); ++i)
             if (const QString number = QString::number(leadingNumber(box_.itemText(i)));
-                number.size() > word_.size() && number.startsWith(word_))
+                number.size() > word.size() && number.startsWith(word))
                 return true;
         return false;
     }
@@ -126,9 +140,8 @@ private:
     int find(const QString& word, int from) const
     {
         const Words words(word);
-        const bool isNumber = std::ranges::all_of(word, [](QChar sign) { return sign.isDigit(); });
         const std::function<bool(const QString&)> ways[] = {
-            [&](const QString& entry) { return isNumber && leadingNumber(entry) == word.toLongLong(); },
+            [&](const QString& entry) { return isNumber(word) && leadingNumber(entry) == word.toLongLong(); },
             [&](const QString& entry) { return words.beginWithMarks(entry); },
             [&](const QString& entry) { return words.begin(entry); },
         };

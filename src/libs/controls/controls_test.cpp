@@ -232,6 +232,21 @@ TEST(Choice, isMadeByNumberOrFirstLetters)
         }
 }
 
+TEST(Choice, joinsDigitsHoweverSlowlyUntilItIsLeft)
+{
+    struct : Row {
+        Text value{this, "VALUE", 2};
+    } row;
+    Dialog form;
+    form.choice("Mesec", row.value, {{"01", "01.Januar"}, {"02", "02.Februar"}, {"12", "12.Decembar"}});
+    form.choice("Drugi", row.value, {});
+    TestUser user;
+    const auto waits = [] { QTest::qSleep(QApplication::keyboardInputInterval() + 1); };
+    user.types("1").does(waits).types("2").does([&] { EXPECT_EQ(row.value, "12"); });
+    user.types("1<Down><Up>2").does([&] { EXPECT_EQ(row.value, "02"); }).types("<PgDown>");
+    form.exec();
+}
+
 TEST(Controls, areWalkedThroughAndNotChangedByUpAndDown)
 {
     Payment row;

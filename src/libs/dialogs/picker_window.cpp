@@ -158,10 +158,18 @@ void PickerWindow::seek()
     showWord(isFound);
 }
 
-/// False when no row begins so: the table stays where it is.
 bool PickerWindow::find()
 {
-    const Column& column = grid->columns()[grid->activeColumn()];
+    const int active = grid->activeColumn();
+    if (find(grid->columns()[active]))
+        return true;
+    const auto isIn = [this](const Column& each) { return each.isNamed() && find(each); };
+    return active == 0 && word_[0].isLetter() && std::ranges::any_of(grid->columns(), isIn);
+}
+
+/// False when no row begins so: the table stays where it is.
+bool PickerWindow::find(const Column& column)
+{
     const auto here = table.rowNumber();
     table.first();
     const Words word(soughtWord(word_, column.value()));

@@ -35,6 +35,7 @@ private:
     void forgetOldWord();
     void seek();
     bool find();
+    bool find(const Column&);
     void showWord(bool isFound);
 
     QHBoxLayout* buttons_;

@@ -41,18 +41,15 @@ public:
     /// Whether this key, which has come to that widget, was meant for the box.
     bool takes(const QKeyEvent& event, const QWidget& widget)
     {
-        if (event.key() == Qt::Key_Shift || !std::exchange(isOpen_, false))
-            return false;
-        // The box may have opened a picker or a message. Who has had the time to see that means it.
-        const bool isSameWindow = box_ && box_->window() == widget.window();
-        if (!isSameWindow && unseen_.hasExpired())
+        // Who has had the time to see where he is now means that place.
+        if (event.key() == Qt::Key_Shift || !std::exchange(isOpen_, false) || unseen_.hasExpired())
             return false;
         if (event.text().size() == 1 && std::exchange(closingSigns_, {}).contains(event.text()))
             return isOpen_ = true; // an ENTER may follow it
         const bool isEnd = event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter || event.key() == Qt::Key_Tab;
         if (!isEnd || (event.modifiers() & ~Qt::KeypadModifier) || &widget == box_)
             return false;
-        if (isSameWindow)
+        if (box_ && box_->window() == widget.window()) // and not a picker or a message that the box has opened
             static_cast<Form*>(box_->window())->confirm(*box_);
         return true;
     }

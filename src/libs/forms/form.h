@@ -44,7 +44,7 @@ public:
     /// The same, and the next control gets the focus.
     virtual void goOn();
     /// The same from a box that was typed full. People end a box by ENTER or TAB, and a date by a point, whether it is
-    /// full or not: these keys still belong to this box when they come next.
+    /// full or not: these keys still belong to this box when they follow at once.
     void jumpFrom(QWidget& box, QChar closingSign);
     /// ENTER or TAB has come for a box that had been left by itself.
     virtual void confirm(const QWidget& /*box*/) {}

@@ -127,6 +127,10 @@ TEST(Dialog, givesTheEnterBehindAFullBoxToThatBox)
     user.types("123<Enter>5<Enter>01012027.<Tab>"); // in the last box it saves
     EXPECT_TRUE(form.exec());
     EXPECT_EQ(row.amount, 5);
+
+    user.types("123").does([] { QTest::qSleep(1600); }).types("<Enter>01012027"); // he has seen where he is by now
+    user.does([&] { EXPECT_EQ(row.day, QDate(2027, 1, 1)); }).types("<Esc>");
+    form.exec();
 }
 
 TEST(Dialog, asksWhatAChangeHasOpenedWhenItIsSaved)

@@ -25,6 +25,8 @@ public:
     Column& bold() { return bold_ = true, *this; }
     Column& width(int characters) { return width_ = characters, *this; } ///< instead of that of its content
     Column& about(const QString& text) { return about_ = text, *this; }  ///< its name in find and filter
+    /// Letters that begin no code in the first column of a picker are sought here too.
+    Column& named() { return isNamed_ = true, *this; }
     Column& hidden(bool hidden = true) { return hidden_ = hidden, *this; }
     Column& colour(std::function<QColor()> colour) { return colour_ = std::move(colour), *this; }
     /// A tick that the user may change: by a click, or by the space bar on its row.
@@ -38,6 +40,7 @@ public:
     QString textOf(const QVariant& value) const;
     Qt::Alignment alignOf(const QVariant& value) const;
     bool isHidden() const { return hidden_; }
+    bool isNamed() const { return isNamed_; }
 
 private:
     friend class Grid;
@@ -49,6 +52,6 @@ private:
     std::function<void()> toggle_;
     Qt::Alignment align_;
     int width_ = 0;
-    bool blankZero_ = false, bold_ = false, hidden_ = false;
+    bool blankZero_ = false, bold_ = false, hidden_ = false, isNamed_ = false;
     bool isDragged_ = false; ///< the user has given it its width
 };

@@ -424,7 +424,7 @@ TEST_F(GridTest, pickerTakesNoRowForAWordThatNoneHas)
         {"novi 5x<Enter><Esc>", nullptr},
         {"novi 5x<Enter><Backspace><Enter>", "005"},
         {"x<Enter><Up><Enter>", "001"}, // it means the marked row by now
-        {"sid<Enter>", "903"},
+        {"x<Down>sid<Enter>", "903"},   // and another word begins
         {"ca<Enter>", "901"},
         {"ča<Enter>", "902"},
         {"šid x<Enter><Backspace><Backspace><Enter>", "903"},

@@ -12,8 +12,14 @@ PickList::PickList(Dialog& dialog, AnyTable& rows, std::vector<Column> columns, 
         column(std::move(each));
     setProperty("lista", true);
     dialog.put("", this);
-    dialog.key(Qt::Key_PageUp, {});
-    dialog.key(Qt::Key_PageDown, {});
+    for (const auto page : {Qt::Key_PageUp, Qt::Key_PageDown}) {
+        const auto pressed = [page] { return QKeyEvent(QEvent::KeyPress, page, Qt::NoModifier); };
+        const auto* ofDialog = dialog.keys().find(pressed());
+        dialog.key(page, [this, pressed, otherwise = ofDialog ? *ofDialog : std::function<void()>([] {})] {
+            auto key = pressed();
+            hasFocus() ? keyPressEvent(&key) : otherwise();
+        });
+    }
     dialog.key(Qt::CTRL | Qt::Key_PageUp, [this] { first(); });
     dialog.key(Qt::CTRL | Qt::Key_PageDown, [this] { last(); });
     propose();

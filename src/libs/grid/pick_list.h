@@ -4,8 +4,8 @@
 
 class Dialog;
 
-/// The table stands on the picked row; the last one is proposed. It takes the next place in the dialog, and PGUP and
-/// PGDN from it: they turn the pages of the list and save nothing.
+/// The table stands on the picked row; the last one is proposed. It takes the next place in the dialog. While it has
+/// the focus, PGUP and PGDN turn its pages and save nothing.
 class PickList : public Grid
 {
 public:

@@ -30,12 +30,16 @@ Codes::Codes(const Text& code, const QString& header, QString (*shown)(const Tex
 Codes& Codes::name(const Field& field, const QString& header)
 {
     const auto text = [&field] { return field.value().toString(); };
-    return column(field, header).searchedIn(text).shownAs(text, lengthShown(field));
+    columns.emplace_back(field, header).named();
+    return searchedIn(text).shownAs(text, lengthShown(field));
 }
 
 Codes& Codes::person(const Text& ime, const Text& prezime)
 {
-    return name(ime, "IME").column(prezime, "PREZIME").shownAs([&ime, &prezime] { return ime + " " + prezime; }, 40);
+    const auto both = [&ime, &prezime] { return ime + " " + prezime; };
+    const auto inEitherOrder = [&ime, both] { return both() + " " + ime; };
+    name(ime, "IME").columns.emplace_back(prezime, "PREZIME").named();
+    return searchedIn(inEitherOrder).shownAs(both, 40).words(0);
 }
 
 Codes& Codes::setRange(std::initializer_list<KeyValue> shared, std::initializer_list<KeyValue> ofFirm)

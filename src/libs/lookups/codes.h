@@ -26,7 +26,7 @@ public:
 
     /// What the code means: shown beside the box, and searched for the letters that the user types.
     Codes& name(const Field&, const QString& header = "naziv");
-    /// The same of a person: both names are shown, the first one is searched.
+    /// The same of a person, by both his names.
     Codes& person(const Text& ime, const Text& prezime);
     Codes& column(const Field& field, const QString& header) { return columns.emplace_back(field, header), *this; }
     Codes& column(const QString& header, std::function<QVariant()> value)
@@ -58,10 +58,8 @@ public:
     Codes& onlyIf(std::function<bool()> condition) { return isListed = std::move(condition), *this; }
     /// The code does not tell which row is meant: the user always picks one.
     Codes& ambiguous() { return isAmbiguous = true, *this; }
-    /// An empty list has nothing to choose. Other boxes are left empty then.
+    /// The box is not left while there is no code at all. Others are left empty then.
     Codes& mustExist() { return isOptional = false, *this; }
-    /// The same, but OK in an empty list takes away what was typed.
-    Codes& mustExistAnew() { return staysWhenEmptied = true, *this; }
     /// Where the box may stay empty, leaving the picker without a choice empties it.
     Codes& emptiedByEscape() { return isEmptiedByEscape = true, *this; }
     /// Asked of a row whose code was typed in full. It says itself what is wrong.
@@ -131,7 +129,7 @@ public:
     std::shared_ptr<const InPlace> editing;
     PickerWay way;
     bool isWhole = false, isAmbiguous = false, isOptional = true, isDigits = false, isByName = false;
-    bool staysWhenEmptied = false, isEmptiedByEscape = false;
+    bool isEmptiedByEscape = false;
 
 private:
     Codes& setRange(std::initializer_list<KeyValue> shared, std::initializer_list<KeyValue> ofFirm);

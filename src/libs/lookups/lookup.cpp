@@ -6,7 +6,7 @@
 #include "libs/look/look.h"
 #include "platform/text/codepage.h"
 
-constexpr int roomForWords = 30;
+constexpr int roomForWords = 30, seenOfName = 15;
 
 AnyLookupBox::AnyLookupBox(Field& field, const AnyLookup& lookup)
     : PickBox(field)
@@ -62,9 +62,13 @@ void AnyLookupBox::fitText()
         return;
     setProperty("pretraga", isSearch);
     length(isSearch ? roomForWords : field()->width());
+    if (isSearch && !*codes.mostWords) // or large forms would grow over the edge of the screen
+        setFixedWidth(look::widthOf(seenOfName, this));
     setFixedWidth(width() + fontMetrics().height() * (menu_ ? 6 : 3) / 2);
     setToolTip(isSearch && *codes.mostWords ? codes.wordsHint.arg(*codes.mostWords) : QString());
     style()->polish(this); // a style sheet does not follow a property by itself
+    if (auto* form = this->form())
+        form->userrefresh();
 }
 
 bool AnyLookupBox::leave()
@@ -77,7 +81,7 @@ bool AnyLookupBox::leave()
         const auto code = isKnown ? codes.code().toString() : choose(typedText());
         if (code)
             take(*code, isKnown && !isPicked_ ? Entered::typed : Entered::picked);
-        if (!code || (code->isEmpty() && !moze_bezsifre_)) {
+        if (!code) {
             selectAll();
             return false;
         }
@@ -102,8 +106,6 @@ bool AnyLookupBox::accepts()
         field()->set(*code);
         if (std::exchange(isEntered_, false) || !isKnown)
             codes.fill(*this, isKnown ? Entered::typed : Entered::picked);
-        if (code->isEmpty() && codes.staysWhenEmptied && !moze_bezsifre_)
-            return false;
     }
     return PickBox::accepts();
 }
@@ -135,11 +137,15 @@ std::optional<QString> AnyLookupBox::choose(const QString& typed)
         notice(codes.refusal, 2);
         return {};
     }
-    if (isChosen && (table_->isOn() || codes.isOptional || moze_bezsifre_))
+    if (isChosen && table_->isOn())
         return codes.code().toString();
-    if (codes.isEmptiedByEscape && moze_bezsifre_ && !typed.isEmpty())
-        return QString();
-    return {};
+    if (isChosen && !typed.isEmpty()) { // left empty, the box might mean all of them
+        complain("Nema toga u spisku. Unesite sifru ili deo naziva.");
+        return {};
+    }
+    const bool isEmptied =
+        isChosen ? codes.isOptional || moze_bezsifre_ : codes.isEmptiedByEscape && moze_bezsifre_ && !typed.isEmpty();
+    return isEmptied ? std::optional(QString()) : std::nullopt;
 }
 
 // --- its keys and its menu ---------------------------------------------------------------------------------------

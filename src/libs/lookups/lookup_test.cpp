@@ -64,7 +64,7 @@ TEST_F(Lookups, takeAKnownCodeAndOfferTheOthers)
         {"opovo<Enter>  <Enter>", "311"},                // longer than the code
         {"pećinci<Enter>  <Enter>", "171"},              // the list has no marks
         {"<Enter>  <Ctrl+PgDown><Enter>", "311"},        // all
-        {"99<Enter>  <Enter>", ""},                      // nothing to choose from
+        {"99<Enter>  <Enter>  170", "170"},              // an empty list chooses nothing
         {"17<Enter>  <Esc>  17<Enter>  <Enter>", "170"}, // he changed his mind, and is still in the box
     };
     for (const auto& [keys, code] : cases) {
@@ -89,14 +89,38 @@ TEST_F(Lookups, showWhatTheCodeMeans)
     form.uredi(EditDialog::ispravka, "", row);
 }
 
-TEST_F(Lookups, showNoCodeThatIsNotStored)
+TEST_F(Lookups, areLeftEmptyOnPurposeOnly)
 {
     Dialog form;
     auto& ops = form.box("Opstina", row.ops, izbor::ops).moze_bezsifre();
-    user.types("9<PgDown>").types("<Enter>");
-    EXPECT_TRUE(form.exec());
-    EXPECT_EQ(row.ops, "");
-    EXPECT_EQ(ops.text(), "");
+    for (const QString typed : {"9", "nema"}) {
+        user.types(typed + "<PgDown>").types("<Enter>");
+        user.does([&] { EXPECT_EQ(ops.selectedText(), typed.toUpper()); }).types("<Delete><PgDown>");
+        EXPECT_TRUE(form.exec());
+        EXPECT_EQ(row.ops, "");
+    }
+}
+
+TEST_F(Lookups, findPeopleByBothNames)
+{
+    EmptyTables<KAD120> people;
+    values().data = people;
+    add<KAD120>(people, {"01", "0000001", "Ana", "Savić"});
+    add<KAD120>(people, {"01", "0000002", "Sara", "Ivić"});
+    add<KAD120>(people, {"01", "0000003", "Ana", "Šarić"});
+    add<KAD120>(people, {"01", "0000004", "Dragana", "Stefanović"});
+    for (const auto& [typed, code] : {std::pair("saric", "3"),
+                                      {"Шарић", "3"},
+                                      {"ana sa", "1"},
+                                      {"saric a", "3"},
+                                      {"sar", "2"},
+                                      {"stefanovic dragana", "4"}}) {
+        Dialog form;
+        form.box("Radnik", row.sifra, izbor::radnik);
+        user.types(QString(typed) + "<Enter>").types("<Enter>"); // of the last box
+        form.exec();
+        EXPECT_EQ(row.sifra, QString("000000") + code) << typed;
+    }
 }
 
 TEST_F(Lookups, openTheWholeListByTheirPicture)

@@ -1,6 +1,7 @@
 // Prints and saves reports, with or without a question.
 #include "printing.h"
 #include "libs/dialogs/door.h"
+#include "libs/session/values.h"
 #include "platform/os/programs.h"
 #include "platform/report/error.h"
 #include <QLibrary>
@@ -51,7 +52,9 @@ bool printWithDialog(const report::Document& document, QWidget* parent)
 
 void savePdfWithDialog(const report::Document& document, report::PageRange pages)
 {
-    const QString path = fileToSave("Snimi PDF", "pdf", document.title() + ".pdf");
+    // Firm and day keep apart what an office saves for its clients in one folder.
+    const QString name = values().zok + QDate::currentDate().toString("_yyyy_MM_dd_") + document.title() + ".pdf";
+    const QString path = fileToSave("Snimi PDF", "pdf", name);
     if (!path.isEmpty())
         notice("Snimljeno: " + document.savePdf(path, pages));
 }

@@ -93,18 +93,21 @@ TEST_F(RunListTest, proposesAfterAReportARunThatWasMadeMeanwhile)
     EXPECT_EQ(dialog.printed, (QStringList{"2025/01/2", "2025/02/1"}));
 }
 
-TEST_F(RunListTest, isPagedInAPlainDialogAndSavedByEnter)
+TEST_F(RunListTest, isPagedInAPlainDialogAndSavedFromItsBoxes)
 {
+    LD200 number;
     const auto picked = [&](const char* keys) {
         RunList run;
         Dialog dialog;
+        dialog.box("Broj", number.brdok);
         run.showIn(dialog, {.needed = true});
         user.types(keys);
         return dialog.exec() ? nameOfRun(run) : QString();
     };
-    EXPECT_EQ(picked("<PgUp><PgDown><Ctrl+PgUp><Down><Enter>"), "2024/12/1");
+    EXPECT_EQ(picked("<Enter><PgUp><PgDown><Ctrl+PgUp><Down><Enter>"), "2024/12/1");
+    EXPECT_EQ(picked("<PgDown>"), "2025/01/2");
     values().zok = "04";
-    EXPECT_EQ(picked("<Enter><Esc>"), "");
+    EXPECT_EQ(picked("<PgDown><Esc>"), "");
 }
 
 TEST_F(RunListTest, coloursMaternityAndSickLeave)

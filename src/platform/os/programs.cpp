@@ -78,12 +78,12 @@ int runProgram(const QString& program, const QStringList& arguments, const QStri
     return ended ? process.exitCode() : -1;
 }
 
-std::function<void(const QUrl&)> openOnDesktop = [](const QUrl& url) { QDesktopServices::openUrl(url); };
+std::function<bool(const QUrl&)> openOnDesktop = [](const QUrl& url) { return QDesktopServices::openUrl(url); };
 
-void hlink(const QString& target)
+bool hlink(const QString& target)
 {
     const QFileInfo file(files::find(target));
-    openOnDesktop(file.exists() ? QUrl::fromLocalFile(file.absoluteFilePath()) : QUrl::fromUserInput(target));
+    return openOnDesktop(file.exists() ? QUrl::fromLocalFile(file.absoluteFilePath()) : QUrl::fromUserInput(target));
 }
 
 void mail(const QString& to, const QString& subject, const QString& body)

@@ -20,9 +20,9 @@ bool startProgram(const QString& program, const QStringList& arguments = {}, con
 /// or crashed.
 int runProgram(const QString& program, const QStringList& arguments = {}, const QString& folder = {});
 
-/// Opens a file or a web address with the program that the desktop has for it.
-void hlink(const QString& target);
+/// Opens a file or a web address with the program that the desktop has for it. False when it has none.
+bool hlink(const QString& target);
 /// Opens a new message in the user's mail program.
 void mail(const QString& to, const QString& subject, const QString& body);
 /// Does the opening for both. Tests put their own in its place.
-extern std::function<void(const QUrl&)> openOnDesktop;
+extern std::function<bool(const QUrl&)> openOnDesktop;

@@ -34,7 +34,10 @@ TEST(Programs, RunWithTheirArgumentsAsTheyAre)
 TEST(Programs, TheDesktopOpensFilesAndAddresses)
 {
     QStringList opened;
-    openOnDesktop = [&](const QUrl& url) { opened += url.toString(QUrl::FullyEncoded); };
+    openOnDesktop = [&](const QUrl& url) {
+        opened += url.toString(QUrl::FullyEncoded);
+        return true;
+    };
     QTemporaryDir folder;
     QFile(folder.filePath("Uputstvo 1.pdf")).open(QFile::WriteOnly);
 

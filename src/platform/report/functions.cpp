@@ -20,6 +20,15 @@ QString text(const QVariant& value)
     return plainText(value);
 }
 
+QVariant joined(const List& parts)
+{
+    QStringList filled;
+    for (const QVariant& part : parts)
+        if (const QString each = text(part).trimmed(); !each.isEmpty())
+            filled += each;
+    return filled.join(", ");
+}
+
 QVariant nameOfMonth(const List& of)
 {
     static const char* const names[] = {"",    "januar", "februar",   "mart",    "april",    "maj",     "jun",
@@ -44,6 +53,7 @@ const Function functions[] = {
      [](const List& of) -> QVariant { return text(of[0]).mid(of[1].toInt() - 1, of.size() > 2 ? of[2].toInt() : -1); }},
     {"BEFORE", 2, 2,
      [](const List& of) -> QVariant { return text(of[0]).left(text(of[0]).indexOf(text(of[1]))).trimmed(); }},
+    {"JOIN", 2, 2, joined},
     {"STR", 2, 3,
      [](const List& of) -> QVariant {
          return QString::fromLatin1(STR(of[0].toDouble(), of[1].toInt(), of.size() > 2 ? of[2].toInt() : 0));

@@ -81,6 +81,7 @@ TEST(Report, Expressions)
         {"{nema?}{EMPTY(nema?)}", "Da"},
         {"{SUBSTR('abcd', 2, 2)}{RIGHT('xyz', 1)}{VAL('03')}", "bcz3"},
         {"{BEFORE('ab (c)', '(')}{BEFORE('de', '(')}", "abde"},
+        {"{JOIN('Ulica 1', ' Nis')}; {JOIN(nema?, 'Nis')}; {JOIN('Ulica 1', ' ')}", "Ulica 1, Nis; Nis; Ulica 1"},
         {"{WORDS(21)}", "dvadesetjedan"},
     };
     const auto values = [](const QString& name) {

@@ -100,7 +100,7 @@ TEST_F(Artikli, eachBoxFindsItsRowAndFillsTheLine)
         {plain, "(Č xk<Enter><Enter>", "1200001|Mleko (čoko)|200"},
         {plain, "m l e k z<Enter><Enter>", "0000012|Mleko 1L|100", "Samo prve CETIRI reci upotrebljene!"},
         {plain, "abc de fg hi<Enter><Esc>", "left", "Smanjite malo zahtev, PRETERALI STE!"},
-        {plain, "tudje<Enter><Enter><Enter><Enter>", "0000012|Mleko 1L|100"},
+        {plain, "tudje<Enter><Enter><Del><Enter><Enter>", "0000012|Mleko 1L|100"},
         {plain, "<F9>2100055001234<Enter><Enter>", "1200002|Sir|300"},
         {plain, "<F9>2900007001234<Enter><Enter>", "0000012|Mleko 1L|100"},
         {plain, "<F9>290000700123<Enter><Enter><Esc>", "left"},

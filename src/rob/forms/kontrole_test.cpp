@@ -127,7 +127,7 @@ TEST_F(Kontrole, eachListGivesTheCodeThatWasTypedOrPicked)
         {izbor::brugovora_prodaja("2"), "3-a<Enter>", "3-a|"},
         {izbor::brugovora_prodaja(""), "<Enter><Down><Enter>", "2/24|"},
         {izbor::brugovora("2"), "7<Enter><Enter>", "8|"},
-        {izbor::brugovora("3"), "7<Enter><Enter>", "|", true},
+        {izbor::brugovora("3"), "7<Enter><Enter><Del><Enter>", "|", true},
         {izbor::prod("2"), "s<Enter><Enter>", "02|Pijaca"},
         {izbor::prod("2"), "9<Enter><Esc>", "|", true},
         {izbor::prod("2"), "9<Enter><Enter><Esc>", "left"},
@@ -158,7 +158,7 @@ TEST_F(Kontrole, eachListGivesTheCodeThatWasTypedOrPicked)
         {izbor::rn("001", "1"), "4<Enter><Down><Enter>", "2|Kifla"},
         {izbor::rn("001", ""), "2<Enter>", "2|Kifla"},
         {izbor::operacija("001", order.brdok), "1<Enter><Enter>", "2|Pecenje"},
-        {izbor::doktor, "per<Enter><Enter>", "2|Pera Ilic"},
+        {izbor::doktor, "per<Enter><Enter>", "1|Ana Peric"},
         {izbor::pacijent, "per<Enter><Enter>", "2|Iva Peric"},
         {izbor::usluga, "<Enter><Enter>", "2|Pregled"},
     };

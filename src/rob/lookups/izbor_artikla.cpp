@@ -55,7 +55,7 @@ static Codes goods(Type& t, const ArticleWay& way, const UnitOfBox& unit,
     return codes.column(t.tip, "T")
         .column(t.jm, "jm")
         .tooMuchIf([](const Words& words) { return words.used().size() == 4 && words.used().join("").size() > 8; })
-        .mustExistAnew()
+        .mustExist()
         .search({Qt::Key_F8, "(F8) Pretraga po kataloskom broju", "Pretraga po kataloskom broju", byKatbr})
         .search({Qt::Key_F9, "(F9) Pretraga po barkodu", "Pretraga po barkodu", byBarcode});
 }

@@ -132,9 +132,8 @@ Lookup<SAS620> izbor::operacija(const Given& org, const Number& nalog)
 const Lookup<DOKTORI> izbor::doktor("Izbor DOKTORA",
                                     [](DOKTORI& t) { return Codes(t.sifdok, "sifra").person(t.ime, t.prezime); });
 
-const Lookup<PACIJENT> izbor::pacijent("Izbor pacijenta", [](PACIJENT& t) {
-    return Codes(t.sifra, "sifra").person(t.ime, t.prezime).searchedIn([&t] { return t.ime + "\n" + t.prezime; });
-});
+const Lookup<PACIJENT> izbor::pacijent("Izbor pacijenta",
+                                       [](PACIJENT& t) { return Codes(t.sifra, "sifra").person(t.ime, t.prezime); });
 
 const Lookup<USLUGE> izbor::usluga("Izbor usluge",
                                    [](USLUGE& t) { return Codes(t.sifusl, "sifra").name(t.opis, "opis"); });

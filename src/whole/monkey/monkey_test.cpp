@@ -157,7 +157,7 @@ private:
     }
 
     const QByteArray path_ = qgetenv("PATH");
-    QScopedValueRollback<decltype(openOnDesktop)> desktop_{openOnDesktop, [](const QUrl&) {}};
+    QScopedValueRollback<decltype(openOnDesktop)> desktop_{openOnDesktop, [](const QUrl&) { return true; }};
     /// He types names of servers too. Without its certificates every transfer fails before it looks for the server.
     QScopedValueRollback<QString> certificates_{net::settings.alsoTrusted, "no-such-file.pem"};
 };

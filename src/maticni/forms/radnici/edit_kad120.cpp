@@ -108,7 +108,7 @@ void EditKadrovi::radnoMesto()
     tick("Zajedno sa  regresom", row.sa_regres).shownIf(isPaidBy(row.iznosplate));
     tick("Skraceno radno vreme", row.skraceno).then([this] { promeniSkraceno(); });
     box("(% radnog vremena)", row.proc_rsati).picture("999.99").shownIf(row.skraceno);
-    choice("Donja granica za obracun doprinosa", row.grdopskr, {{1, "Srazmerno broju sati"}, {2, "Pun iznos"}})
+    choice("Donja granica za\nobracun doprinosa", row.grdopskr, {{1, "Srazmerno broju sati"}, {2, "Pun iznos"}})
         .shownIf(row.skraceno);
     choice("Radno vreme", row.rv,
            {{1, "Pet radnih dana (poned. do petka) po 8 sati. Neradni subota i nedelja"},
@@ -125,7 +125,7 @@ void EditKadrovi::kategorija()
         if (!jePenzioner(row.vprim))
             row.penz_zdr = 0;
     });
-    choice("Prioritetni osnov zdravstvenog osiguranja", row.penz_zdr, {{1, "Zarada"}, {2, "Penzija"}}).shownIf([this] {
+    choice("Prioritetni osnov\nzdravstvenog osiguranja", row.penz_zdr, {{1, "Zarada"}, {2, "Penzija"}}).shownIf([this] {
         return jePenzioner(row.vprim);
     });
     display(row.katalog, "Katalog");
@@ -143,10 +143,9 @@ void EditKadrovi::radniStaz()
 {
     page("Radni staz");
     box("Datum prvog zaposlenja", row.datumprvog);
-    box("Datum dolaska u firmu", row.datdoso).check([this] {
-        return noticeUnless(!row.datdoso.isBlank() && row.datdoso <= QDate::currentDate(),
-                            "MORATE UNETI ISPRAVAN DATUM!!");
-    });
+    box("Datum dolaska u firmu", row.datdoso)
+        .check([this] { return !row.datdoso.isBlank() && row.datdoso <= QDate::currentDate(); },
+               "MORATE UNETI ISPRAVAN DATUM!!");
     box("Datum prestanka RO", row.datotiso).check([this] { return mustNotLeaveBeforeHeCame(); });
     for (const auto& [label, years, months, days] :
          {std::tuple{"Prethodni radni staz", &row.dosogod, &row.dosomes, &row.dosodan},

@@ -152,6 +152,14 @@ TEST_F(Kadrovi, KeepTheirAccountsAndPicture)
     EXPECT_ROW("ime=Anica slika=ana.png", worker);
 }
 
+TEST_F(Kadrovi, FitASmallScreenWithAllThatAWorkerMayNeed)
+{
+    add<KAD120>(data, {ana, "skraceno=1 proc_rsati=50 grdopskr=1 vprim=09 penz_zdr=1"});
+    TestUser user;
+    user.types("<Enter>").does([] { EXPECT_LE(QApplication::activeModalWidget()->width(), 1366); }).types("<Esc><Esc>");
+    openForm("kad120");
+}
+
 TEST_F(Kadrovi, HaveNoPictureWhileThereAreNone)
 {
     TestUser user;
