@@ -1,9 +1,11 @@
 // Payment data from the portal's file to those who write payment orders.
 #include "obracuni/ppppd.h"
+#include "obracuni/vazece_prijave.h"
 #include "platform/os/files.h"
 #include "test_bop.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
+#include "testing/rows.h"
 #include "unos_bop.h"
 #include "uzmi_bop.h"
 
@@ -81,6 +83,48 @@ TEST(PaymentData, OfAnAmendedReturnAreForWhatItAdds)
     header.akporez = 900;
     header.store();
     EXPECT_TRUE(isAmountOf(header, 0)) << "nothing is paid back";
+}
+
+TEST(PaymentData, AreMissingWhereTaxIsDueAndOnlyAnIdentifierWasTyped)
+{
+    const struct {
+        const char* values;
+        bool isComplete;
+    } cases[] = {{"akporez=1000", false},
+                 {"akporez=1000 izm_id=41", true},
+                 {"akporez=1001 izm_id=41", false},
+                 {"akporez=1000 izm_id=42 oznaka_pu=42", false}};
+    EmptyTables<PPPPD10> data;
+    add<PPPPD10>(data, {"oznaka_pu=41 akporez=1000"});
+    Open<PPPPD10> header(data);
+    PPPPD10 bop;
+    bop.oznaka_pu = "43";
+    for (const auto& [values, isComplete] : cases) {
+        header.blank();
+        fill(header, QString("brojpu=2 ") + values);
+        header.append();
+        storeBop(header, bop);
+        EXPECT_EQ(!header.bop_prima.isEmpty(), isComplete) << values;
+        header.erase();
+    }
+}
+
+TEST(PaymentData, WithIdentifiersTypedCrosswiseAreCorrectedOneAfterTheOther)
+{
+    EmptyTables<PPPPD10, PPPPD110> data;
+    add<PPPPD10>(data, {"brojpu=1 oznaka_pu=42 bop_prima=Uprava", "brojpu=2 oznaka_pu=41 bop_prima=Uprava",
+                        "brojpu=3 izm_id=42", "brojpu=4 izm_id=41"});
+    Open<PPPPD10> header(data);
+    PPPPD10 bop;
+    for (const auto& [brojpu, id] : {std::pair{1, "41"}, {2, "42"}}) {
+        header.find("", brojpu);
+        bop.oznaka_pu = id;
+        forOthersWithId(data, header, id, [&](PPPPD10& other) { takeIdFrom(other, bop); });
+        storeBop(header, bop);
+        header.find("", 2);
+        EXPECT_EQ(lacksId(header), brojpu == 1);
+    }
+    EXPECT_EQ(rowsOf<PPPPD10>(data, "oznaka_pu izm_id"), (QStringList{"41 -", "42 -", "- 41", "- 42"}));
 }
 
 TEST(PaymentData, AreRefusedFromAWrongFile)

@@ -52,12 +52,15 @@ void PrijavaPrihoda::formAnew()
 
 int PrijavaPrihoda::finish()
 {
-    return zamena_.amendBy(isplata_.ok, {header_.brojpu.toInt()}).first();
+    const int brojpu = zamena_.amendBy(isplata_.ok, {header_.brojpu.toInt()}).first();
+    isNeeded_ = brojpu != 0;
+    return brojpu;
 }
 
 QString PrijavaPrihoda::outcome() const
 {
-    return (QStringList("Prenos uspesno zavrsen") + zamena_.notices()).join('\n');
+    const QString done = isNeeded_ ? "Prenos uspesno zavrsen" : "Nema poreza, pa se prijava ne podnosi.";
+    return (QStringList(done) + zamena_.notices()).join('\n');
 }
 
 void PrijavaPrihoda::beginLine()

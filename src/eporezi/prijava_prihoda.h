@@ -46,6 +46,7 @@ public:
         return line_;
     }
     /// After the last line. Gives the number of the return that counts: a filed one that says the same is not amended.
+    /// 0 when there is nothing to declare.
     int finish();
     QString outcome() const; ///< for the user
 
@@ -59,4 +60,5 @@ private:
     Open<PPPPD20> line_;
     ZamenaPrijava zamena_;
     int lines_ = 0;
+    bool isNeeded_ = true;
 };

@@ -76,29 +76,55 @@ bool isAmountOf(const PPPPD10& header, double iznos)
            isNear(std::max(porezIDoprinosi(header) - declaredBefore(header), 0.0)); // nothing is given back this way
 }
 
-bool isBlankBop(const PPPPD10& bop)
+static bool hasPaymentData(const PPPPD10& bop)
 {
-    return bop.oznaka_pu.isEmpty() && bop.bop_tr2.isEmpty() && bop.bop_pbr2.isEmpty() && bop.bop_iznos == 0;
+    return !bop.bop_tr2.isEmpty() || !bop.bop_pbr2.isEmpty() || bop.bop_iznos != 0;
 }
 
-static void renameIn(PPPPD10& others, const PPPPD10& header, const QString& oznaka_pu)
+bool isBlankBop(const PPPPD10& bop)
 {
-    for (auto& other : others.range(header.ok))
-        if (!header.oznaka_pu.isEmpty() && other.izm_id == header.oznaka_pu && other.brojpu != header.brojpu) {
+    return bop.oznaka_pu.isEmpty() && !hasPaymentData(bop);
+}
+
+void forOthersWithId(const Folder& data, const PPPPD10& header, const QString& oznaka_pu,
+                     const std::function<void(PPPPD10& other)>& visit)
+{
+    if (oznaka_pu.isEmpty())
+        return;
+    for (const Odnos odnos : {Odnos::radni, Odnos::vanRadnog}) {
+        PPPPD10 others;
+        others.open(returnHeadersIn(data, odnos));
+        const auto isSame = [&] {
+            return others.path() == header.path() && others.ok == header.ok && others.brojpu == header.brojpu;
+        };
+        for (auto& other : others.rows())
+            if (other.oznaka_pu == oznaka_pu && !isSame())
+                visit(other);
+    }
+}
+
+/// Where another has the same identifier by mistake, only those for the same payout amend this one.
+static void renameIn(const PPPPD10& header, const QString& oznaka_pu)
+{
+    if (header.oznaka_pu.isEmpty())
+        return;
+    PPPPD10 others;
+    others.open(header.path());
+    int withSameId = 0;
+    for (const auto& other : others.range(header.ok))
+        withSameId += other.oznaka_pu == header.oznaka_pu;
+    for (auto& other : others.range(header.ok)) {
+        const bool isForSame = areOfSameMonth(other, header) && other.brdok == header.brdok && other.ovp == header.ovp;
+        if (other.izm_id == header.oznaka_pu && other.brojpu != header.brojpu && (withSameId == 1 || isForSame)) {
             amend(other, oznaka_pu);
             other.store();
         }
+    }
 }
 
-void storeBop(PPPPD10& header, const PPPPD10& bop)
+static void takePaymentData(PPPPD10& header, const PPPPD10& bop)
 {
-    PPPPD10 others;
-    others.open(header.path());
-    tables::Change change(header.path());
-    renameIn(others, header, bop.oznaka_pu);
-    header.oznaka_pu = bop.oznaka_pu;
     header.bop_svrha = bop.bop_svrha;
-    header.bop_prima = isBlankBop(bop) ? QString() : poreskaUprava;
     header.bop_tr2 = bop.bop_tr2;
     header.bop_model2 = bop.bop_model2;
     header.bop_pbr2 = bop.bop_pbr2;
@@ -106,6 +132,31 @@ void storeBop(PPPPD10& header, const PPPPD10& bop)
     header.bop_sifpl = bop.bop_sifpl;
     header.bop_valuta = bop.bop_valuta;
     header.bop_iznos = bop.bop_iznos;
+}
+
+void takeIdFrom(PPPPD10& other, const PPPPD10& bop)
+{
+    tables::Change change(other.path());
+    const QString mark = tudjaOznaka + other.oznaka_pu;
+    renameIn(other, mark);
+    other.oznaka_pu = mark;
+    if (!hasPaymentData(bop) || other.bop_pbr2 == bop.bop_pbr2) {
+        takePaymentData(other, {});
+        other.bop_prima = "";
+    }
+    other.store();
+    change.commit();
+}
+
+void storeBop(PPPPD10& header, const PPPPD10& bop)
+{
+    tables::Change change(header.path());
+    renameIn(header, bop.oznaka_pu);
+    const bool owesNothing =
+        !bop.oznaka_pu.isEmpty() && !amendsItself(header) && porezIDoprinosi(header) <= declaredBefore(header);
+    header.oznaka_pu = bop.oznaka_pu;
+    header.bop_prima = hasPaymentData(bop) || owesNothing ? poreskaUprava : QString();
+    takePaymentData(header, bop);
     header.store();
     change.commit();
 }

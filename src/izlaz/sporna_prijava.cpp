@@ -9,9 +9,28 @@
 #include "platform/text/dates.h"
 #include "razlike_prijave.h"
 
+static const QString formSalaryReturn = "\"Sacuvaj za PU\" u spisku obracuna!";
+static const QString formCommutingReturn = "\"Sacuvaj za PU\" u spisku isplata prevoza!";
+static const QString formReturnOfIncome = "ukinite prihodu knjizenje (CTRL+K) i proknjizite ga ponovo!";
+
 static QString returnNumber(const PPPPD10& header)
 {
     return QString("\nPrijava br. %1").arg(header.brojpu.toInt());
+}
+
+/// Blank days are no matter.
+static QStringList differentDay(const PPPPD10& header, QDate datdok, const QString& howToForm)
+{
+    if (header.dat_pla.isBlank() || header.dat_pla == datdok)
+        return {};
+    const QString what = isFiled(header) ? "u obracunu i u podnetoj prijavi. Ako je dobar u obracunu, formirajte je "
+                                           "ponovo: " +
+                                               howToForm
+                                         : "u obracunu i u prijavi. Ispravite pogresan!";
+    return {QString("Datum isplate nije isti %1\nPrijava br. %2: %3, obracun: %4")
+                .arg(what)
+                .arg(header.brojpu.toInt())
+                .arg(dateText(header.dat_pla), dateText(datdok))};
 }
 
 // --- payroll ---------------------------------------------------------------------------------------------------------
@@ -47,16 +66,12 @@ QStringList razlikeOdPrijave(const Folder& data, const LD200& run)
     for (const auto& header : headers.rows()) {
         for (const auto& line : lines.range(header.ok, header.brojpu))
             difference.declares(line);
-        if (!header.dat_pla.isBlank() && header.dat_pla != run.datdok)
-            notices << QString("Datum isplate nije isti u obracunu i u prijavi. Ispravite pogresan!\n"
-                               "Prijava br. %1: %2, obracun: %3")
-                           .arg(header.brojpu.toInt())
-                           .arg(dateText(header.dat_pla), dateText(run.datdok));
+        notices << differentDay(header, run.datdok, formSalaryReturn);
     }
     Open<KAD120> worker(data);
     for (const QString& sifra : difference.recipientsByCode()) {
         worker.find(run.ok, sifra);
-        notices << "Obracun je menjan posle prijave. Formirajte je ponovo: \"Sacuvaj za PU\" u spisku obracuna!\n" +
+        notices << "Obracun je menjan posle prijave. Formirajte je ponovo: " + formSalaryReturn + '\n' +
                        nazivRadnika(sifra, worker);
     }
     return notices;
@@ -116,18 +131,80 @@ static QStringList differencesOfCommuting(const Folder& data, const PPPPD10& hea
 {
     if (isAsCommutingRun(data, header))
         return {};
-    return {"Obracun prevoza je menjan posle prijave. Formirajte je ponovo: \"Sacuvaj za PU\" u spisku isplata "
-            "prevoza!" +
+    return {"Obracun prevoza je menjan posle prijave. Formirajte je ponovo: " + formCommutingReturn +
             returnNumber(header)};
 }
 
 QStringList razlikeOdPrijave(const Folder& data, const LD830& run)
 {
     Open<PPPPD10> header(data);
-    return findReturnOf(header, run) ? differencesOfCommuting(data, header) : QStringList();
+    if (!findReturnOf(header, run))
+        return {};
+    return differencesOfCommuting(data, header) + differentDay(header, run.datdok, formCommutingReturn);
 }
 
-Primedbe primedbe(const Folder& data, const PPPPD10& prijava)
+// --- whom it names ---------------------------------------------------------------------------------------------------
+
+/// What was typed into the return itself is as the user wants it.
+static bool isTypedSince(const auto& ofReturn, const auto& ofRegister)
+{
+    const QDateTime typed = std::max<QDateTime>(ofReturn.dat_new, ofReturn.dat_edit);
+    return typed.isValid() && !(typed < QDateTime(ofRegister.dat_edit));
+}
+
+/// Whom a line names, as the register has him now.
+template <class Person> static bool isAsInRegister(const PPPPD20& line, const Person& person)
+{
+    return isTypedSince(line, person) ||
+           (line.id == person.jmbg && line.prezime == person.prezime && line.ime == person.ime);
+}
+
+static QStringList oldPersons(const Folder& data, const PPPPD10& header, const QString& howToForm)
+{
+    const bool isOfIncome = header.brdok == 0, isPay = !isOfIncome && header.ovp.isEmpty();
+    QStringList notices;
+    Open<PPPPD20> lines(data);
+    Open<KAD120> worker(data);
+    Open<KAD920> other(data);
+    for (const auto& line : lines.range(header.ok, header.brojpu)) {
+        const bool isWorker = worker.find(line.ok, line.sifra);
+        const bool isOther = isOfIncome && other.find(line.ok, line.sifra);
+        const QString who = QString("\n%1 %2 %3, %4").arg(line.sifra, line.ime, line.prezime, line.id);
+        if ((isWorker || isOther) && !(isWorker && isAsInRegister(line, worker)) &&
+            !(isOther && isAsInRegister(line, other)))
+            notices << "JMBG, ime ili prezime je promenjeno posle prijave. Formirajte je ponovo: " + howToForm + who;
+        else if (isPay && isWorker && line.ops != worker.ops && !isTypedSince(line, worker))
+            notices << "Opstina radnika je promenjena posle obracuna. Preracunajte ga: otvorite ga (F12) ako je "
+                       "zatvoren, pa \"Ispravi\". Zatim formirajte prijavu ponovo: " +
+                           howToForm + who;
+    }
+    notices.removeDuplicates(); // he has a line for each payment code
+    return notices;
+}
+
+/// What the portal would learn wrong though the amounts are right. A return that was filed stays as it is.
+static QStringList oldNames(const Folder& data, const PPPPD10& header)
+{
+    if (isFiled(header) || header.godina == 0)
+        return {};
+    const QString howToForm = header.brdok == 0      ? formReturnOfIncome
+                              : header.ovp.isEmpty() ? formSalaryReturn
+                                                     : formCommutingReturn;
+    QStringList notices;
+    Open<F130> firm(data);
+    PPPPD10 now;
+    if (firm.find(header.ok)) {
+        describePayer(now, firm);
+        if (!isTypedSince(header, firm) &&
+            !(header.pib == now.pib && header.matbroj == now.matbroj && header.naziv == now.naziv))
+            notices << "Podaci firme su promenjeni posle prijave. Formirajte je ponovo: " + howToForm +
+                           returnNumber(header);
+    }
+    return notices + oldPersons(data, header, howToForm);
+}
+
+/// The payout still has what it declares.
+static Primedbe ofPayout(const Folder& data, const PPPPD10& prijava)
 {
     const bool isOfRun = prijava.brdok != 0;
     if (isOfRun && prijava.ovp.isEmpty()) {
@@ -142,7 +219,15 @@ Primedbe primedbe(const Folder& data, const PPPPD10& prijava)
         return {(isThere ? zastareoPrevoz(data, run) : QStringList()) + differencesOfCommuting(data, prijava)};
     }
     if (!prijava.ovp.isEmpty() && !isAsItsIncome(data, prijava))
-        return {{"Prihod je menjan posle prijave. Ukinite mu knjizenje (CTRL+K) i proknjizite ga ponovo!" +
-                 returnNumber(prijava)}};
+        return {{(isFiled(prijava) ? "Prihod je menjan posle prijave, a ona je podneta. Treba da se izmeni: "
+                                   : "Prihod je menjan posle prijave. Formirajte je ponovo: ") +
+                 formReturnOfIncome + returnNumber(prijava)}};
     return {};
+}
+
+Primedbe primedbe(const Folder& data, const PPPPD10& prijava)
+{
+    Primedbe all = ofPayout(data, prijava);
+    all.tekst << oldNames(data, prijava);
+    return all;
 }

@@ -1,34 +1,6 @@
 // Finds for each new return the filed one that it amends.
 #include "podnete_prijave.h"
-#include "platform/tables/change.h"
 #include "platform/text/error_for_user.h"
-#include "schema/obracuni.h"
-
-QString nameOfReturn(const PPPPD10& header)
-{
-    const QString id = header.oznaka_pu.isEmpty() ? QString() : " (ID " + header.oznaka_pu + ")";
-    return QString("Prijava br. %1%2").arg(header.brojpu.toInt()).arg(id);
-}
-
-QSet<QString> amendedBy(Rows<PPPPD10> headers)
-{
-    QSet<QString> amended;
-    for (const auto& header : headers)
-        if (!header.izm_id.isEmpty() && !amendsItself(header))
-            amended << header.izm_id;
-    return amended;
-}
-
-void amend(PPPPD10& header, const QString& oznaka_pu)
-{
-    header.izm_vrsta = oznaka_pu.isEmpty() ? "" : "1";
-    header.izm_id = oznaka_pu;
-}
-
-static bool isFromEmployment(const QString& ovp)
-{
-    return ovp < u"300";
-}
 
 bool isReturnOfIncome(const PPPPD10& header, int godina, const QString& mesec, const QString& ovp)
 {
@@ -40,28 +12,15 @@ bool isReturnOfIncome(const PPPPD10& header, int godina, const QString& mesec, c
 
 void mustNotBeClosed(const PPPPD10& header)
 {
+    if (header.status && lacksId(header))
+        throw ErrorForUser(nameOfReturn(header) +
+                           " je zakljucena, a nema ID sa portala.\n"
+                           "Ako je podneta, prvo upisite njen ID u spisku PPP-PD prijava (Tekstualni unos). Ako nije, "
+                           "otvorite je tamo (F12), pa ponovite ovo.");
     if (header.status)
         throw ErrorForUser(nameOfReturn(header) +
                            " je zakljucena.\n"
                            "Ako treba da se menja, otvorite je u spisku PPP-PD prijava (F12) i ponovite ovo.");
-}
-
-static void deleteReturn(PPPPD10& header, PPPPD20& lines)
-{
-    tables::Change change(header.path());
-    for (auto& line : lines.range(header.ok, header.brojpu))
-        line.erase();
-    header.erase();
-    change.commit();
-}
-
-/// Stands on the filed return with this identifier.
-static bool findFiled(PPPPD10& headers, const QString& ok, const QString& oznaka_pu)
-{
-    for (const auto& header : headers.range(ok))
-        if (!oznaka_pu.isEmpty() && header.oznaka_pu == oznaka_pu)
-            return true;
-    return false;
 }
 
 int takeBack(PPPPD10& header, PPPPD20& lines)
@@ -90,23 +49,18 @@ ZamenaPrijava::ZamenaPrijava(const Folder& data)
 {
 }
 
-ZamenaPrijava::Prijava ZamenaPrijava::read(const PPPPD10& header)
-{
-    Prijava prijava{.brojpu = header.brojpu.toInt(), .oznaka = header.oznaka_pu};
-    for (const auto& line : lines_.range(header.ok, header.brojpu)) {
-        prijava.primaoci << line.sifra;
-        prijava.imaSubvenciju |= isSubsidised(line.ola);
-    }
-    return prijava;
-}
-
 void ZamenaPrijava::addFiled(const PPPPD10& header)
 {
-    if (header.oznaka_pu.isEmpty())
+    if (lacksId(header))
         throw ErrorForUser(nameOfReturn(header) +
-                           " ima podatke za placanje, pa je podneta, a nema ID.\n"
-                           "Upisite ID prijave u spisku PPP-PD prijava (Tekstualni unos) i ponovite ovo!");
-    earlier_ << read(header);
+                           " je podneta, a nema ID.\n"
+                           "Upisite ID prijave u spisku PPP-PD prijava (Tekstualni unos), ili ispraznite taj unos ako "
+                           "nije podneta, pa ponovite ovo!");
+    const VazecaPrijava filed = readReturn(header, lines_);
+    for (auto& known : earlier_)
+        if (known.oznaka == filed.oznaka) // entered twice
+            return known.bruto.insert(filed.bruto.begin(), filed.bruto.end());
+    earlier_ << filed;
 }
 
 void ZamenaPrijava::takePlaceOf(PPPPD10& header)
@@ -114,7 +68,7 @@ void ZamenaPrijava::takePlaceOf(PPPPD10& header)
     mustNotBeClosed(header);
     if (isFiled(header))
         return addFiled(header);
-    Prijava elsewhere = read(header);
+    VazecaPrijava elsewhere = readReturn(header, lines_);
     elsewhere.brojpu = 0;
     elsewhere.oznaka = header.izm_id;
     const QString ok = header.ok;
@@ -125,45 +79,34 @@ void ZamenaPrijava::takePlaceOf(PPPPD10& header)
         earlier_ << elsewhere;
 }
 
-/// Whether nothing here has formed it: its run or income was deleted.
-static bool isAbandoned(const Folder& data, const PPPPD10& header)
+/// What is declared of all of them in one and not in the other.
+static double differenceOf(const VazecaPrijava& one, const VazecaPrijava& other)
 {
-    if (header.ovp.isEmpty()) {
-        Open<LD200> run(data);
-        return !run.find(header.ok, header.godina, header.mesec, header.brdok) || !isOfKind(header, run.dok);
-    }
-    const auto isNumberIn = [&header](auto&& payouts) {
-        for (const auto& payout : payouts.range(header.ok))
-            if (payout.brojpu == header.brojpu)
-                return true;
-        return false;
-    };
-    if (header.brdok != 0)
-        return !isNumberIn(Open<LD830>(data));
-    return !isNumberIn(Open<LD920>(data)) && !isNumberIn(Open<LD930>(data));
+    std::map<QString, double> difference = one.bruto;
+    for (const auto& [sifra, bruto] : other.bruto)
+        difference[sifra] -= bruto;
+    double sum = 0;
+    for (const auto& [sifra, bruto] : difference)
+        sum += std::abs(bruto);
+    return sum;
 }
 
-static bool isSameKindOfPayout(const PPPPD10& one, const PPPPD10& other)
+void ZamenaPrijava::findAbandoned(const QString& ok, const QList<VazecaPrijava>& formed)
 {
-    return one.godina == other.godina && one.mesec == other.mesec && isOfKind(one, other.dok) &&
-           one.ovp.isEmpty() == other.ovp.isEmpty() && (one.brdok == 0) == (other.brdok == 0) &&
-           isFromEmployment(one.ovp) == isFromEmployment(other.ovp);
-}
-
-void ZamenaPrijava::findAbandoned(const QString& ok, const QList<Prijava>& formed)
-{
-    QSet<QString> recipients;
-    for (const auto& prijava : formed)
-        recipients += prijava.primaoci;
-    if (recipients.isEmpty() || !formed_.find(ok, formed.first().brojpu))
+    if (formed.isEmpty() || !formed_.find(ok, formed.first().brojpu))
         return;
     const QSet<QString> amended = amendedBy(filed_.range(ok));
-    for (const auto& header : filed_.range(ok))
-        if (isFiled(header) && !amended.contains(header.oznaka_pu) && isSameKindOfPayout(header, formed_) &&
-            read(header).primaoci.intersects(recipients) && isAbandoned(data_, header)) {
+    for (const auto& header : filed_.range(ok)) {
+        if (!isFiled(header) || amended.contains(header.oznaka_pu) || !areOfSameMonth(header, formed_) ||
+            !isOfKind(header, formed_.dok))
+            continue;
+        const VazecaPrijava filed = readReturn(header, lines_);
+        if (std::ranges::any_of(formed, [&](const auto& each) { return commonRecipients(each, filed) > 0; }) &&
+            isAbandoned(data_, header)) {
             addFiled(header);
             earlier_.last().jeNapustena = true;
         }
+    }
 }
 
 /// What a header declares. How to reach the payer is no matter.
@@ -171,9 +114,17 @@ static constexpr std::array declaredInHeader{"OVP",       "VPRIJAVE", "PERIOD_MM
                                              "DAT_PLA",   "TIPFIRME", "PIB",       "BRZAP",      "MATBROJ",
                                              "NOSNOVICA", "NAZIV",    "SEDISTE"};
 
+/// What was typed into a return after it had been closed has not reached the portal.
+static bool isCorrectedByHand(const PPPPD10& filed)
+{
+    return amendsItself(filed) || (!filed.dat_knj.isBlank() && QDateTime(filed.dat_edit) > QDateTime(filed.dat_knj));
+}
+
 /// Whether the portal would learn nothing from it.
 static bool saysTheSame(const PPPPD10& filed, const PPPPD10& formed, PPPPD20& lines)
 {
+    if (isCorrectedByHand(filed))
+        return false;
     for (const char* name : declaredInHeader)
         if (filed.field(name)->value() != formed.field(name)->value())
             return false;
@@ -206,7 +157,7 @@ static void declareNothing(const Folder& data, const PPPPD10& filed, const PPPPD
     }
 }
 
-int ZamenaPrijava::amendOne(const QString& ok, const Prijava& filed, const Prijava& formed)
+int ZamenaPrijava::amendOne(const QString& ok, const VazecaPrijava& filed, const VazecaPrijava& formed)
 {
     formed_.find(ok, formed.brojpu);
     ::amend(formed_, filed.oznaka);
@@ -216,12 +167,13 @@ int ZamenaPrijava::amendOne(const QString& ok, const Prijava& filed, const Prija
 
     filed_.find(ok, filed.brojpu);
     filed_.brdok = formed_.brdok; // a deleted run may come back under another number
+    filed_.dat_del.clear();
     filed_.store();
     for (auto& line : lines_.range(ok, filed.brojpu)) {
         line.brdok = formed_.brdok;
         line.store();
     }
-    if (formed.primaoci.isEmpty())
+    if (formed.bruto.empty())
         declareNothing(data_, filed_, formed_);
     if (saysTheSame(filed_, formed_, lines_)) {
         deleteReturn(formed_, lines_);
@@ -237,7 +189,7 @@ int ZamenaPrijava::amendOne(const QString& ok, const Prijava& filed, const Prija
 }
 
 /// For one whose recipients are all declared by others now.
-void ZamenaPrijava::cancel(const QString& ok, const Prijava& filed)
+void ZamenaPrijava::cancel(const QString& ok, const VazecaPrijava& filed)
 {
     if (!filed_.find(ok, filed.brojpu)) {
         notices_ << "Podnetu prijavu nijedna nova ne menja, pa i dalje vazi. Ponistite je na portalu ePorezi: ID " +
@@ -258,50 +210,50 @@ void ZamenaPrijava::cancel(const QString& ok, const Prijava& filed)
                         .arg(brojpu);
 }
 
-/// What a deleted payout had taken off is declared by the ones after it, and its own return stays at the portal.
-void ZamenaPrijava::findDeclaredTwice(const QString& ok, const QList<int>& numbers)
+/// Each filed one goes to the new one that is most like it.
+void ZamenaPrijava::amendEach(const QString& ok, QList<VazecaPrijava>& formed, QList<int>& numbers)
 {
-    if (numbers.isEmpty() || !formed_.find(ok, numbers.first()) || formed_.brdok == 0 || !formed_.ovp.isEmpty())
-        return;
-    QSet<QString> recipients;
-    for (const int brojpu : numbers)
-        for (const auto& line : lines_.range(ok, brojpu))
-            recipients << line.sifra;
-    const QSet<QString> amended = amendedBy(filed_.range(ok));
-    for (const auto& header : filed_.range(ok))
-        if (isFiled(header) && !amended.contains(header.oznaka_pu) && header.ovp.isEmpty() && header.brdok != 0 &&
-            header.godina == formed_.godina && header.mesec == formed_.mesec && header.brdok <= formed_.brdok &&
-            read(header).primaoci.intersects(recipients) && isAbandoned(data_, header))
-            notices_ << nameOfReturn(header) + " i dalje vazi, a njena isplata je obrisana. Ako je necete uneti ponovo "
-                                               "pre ove, ponistite tu prijavu na portalu ePorezi!";
+    while (!earlier_.isEmpty() && !formed.isEmpty()) {
+        std::tuple<bool, int, double> best{false, -1, 0};
+        qsizetype bestFiled = -1, bestFormed = -1;
+        for (qsizetype i = 0; i < earlier_.size(); ++i)
+            for (qsizetype j = 0; j < formed.size(); ++j) {
+                const std::tuple fit{earlier_[i].imaSubvenciju == formed[j].imaSubvenciju,
+                                     commonRecipients(earlier_[i], formed[j]), -differenceOf(earlier_[i], formed[j])};
+                if (fit > best && (std::get<int>(fit) > 0 || !earlier_[i].jeNapustena))
+                    best = fit, bestFiled = i, bestFormed = j;
+            }
+        if (bestFiled < 0)
+            break;
+        const VazecaPrijava fresh = formed.takeAt(bestFormed);
+        numbers.replace(numbers.indexOf(fresh.brojpu), amendOne(ok, earlier_.takeAt(bestFiled), fresh));
+    }
 }
 
 QList<int> ZamenaPrijava::amendBy(const QString& ok, const QList<int>& formed)
 {
-    QList<Prijava> left;
+    QList<VazecaPrijava> left;
     for (const int brojpu : formed)
         if (formed_.find(ok, brojpu))
-            left << read(formed_);
-    if (earlier_.isEmpty())
-        findAbandoned(ok, left);
+            left << readReturn(formed_, lines_);
+    QSet<QString> recipients;
+    for (const auto& prijava : left)
+        for (const auto& [sifra, bruto] : prijava.bruto)
+            recipients << sifra;
 
     QList<int> numbers = formed;
-    while (!earlier_.isEmpty() && !left.isEmpty()) {
-        std::tuple<bool, qsizetype> best{false, -1};
-        qsizetype bestFiled = 0, bestFormed = 0;
-        for (qsizetype i = 0; i < earlier_.size(); ++i)
-            for (qsizetype j = 0; j < left.size(); ++j) {
-                const std::tuple fit{earlier_[i].imaSubvenciju == left[j].imaSubvenciju,
-                                     (earlier_[i].primaoci & left[j].primaoci).size()};
-                if (fit > best)
-                    best = fit, bestFiled = i, bestFormed = j;
-            }
-        const Prijava fresh = left.takeAt(bestFormed);
-        numbers.replace(formed.indexOf(fresh.brojpu), amendOne(ok, earlier_.takeAt(bestFiled), fresh));
-    }
+    amendEach(ok, left, numbers);
     for (const auto& filed : std::exchange(earlier_, {}))
-        if (!filed.jeNapustena)
-            cancel(ok, filed);
-    findDeclaredTwice(ok, numbers);
+        cancel(ok, filed);
+    findAbandoned(ok, left);
+    amendEach(ok, left, numbers);
+    earlier_.clear(); // they may still be entered again
+    for (const auto& prijava : left)
+        if (prijava.bruto.empty() && formed_.find(ok, prijava.brojpu)) {
+            deleteReturn(formed_, lines_);
+            numbers.replace(numbers.indexOf(prijava.brojpu), 0);
+        }
+    if (!numbers.isEmpty() && formed_.find(ok, numbers.first()))
+        notices_ << findDeclaredTwice(data_, formed_, recipients);
     return numbers;
 }

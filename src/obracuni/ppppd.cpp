@@ -31,20 +31,33 @@ void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run)
 {
     headers.open(data);
     headers.setOrder(headers.ppppd13);
+    const QSet<QString> amended = amendedBy(headers.range(run.ok)); // also by one that has gone to another run
     headers.setRange(run.ok, "", run.godina, run.mesec, run.brdok);
-    headers.setFilter([&headers, dok = QString(run.dok), amended = amendedBy(headers.rows())] {
-        const bool isOfDeletedRun = isFiled(headers) && !isOfKind(headers, dok);
+    headers.setFilter([&headers, dok = QString(run.dok), amended] {
+        const bool isOfDeletedRun = !headers.dat_del.isBlank() || (isFiled(headers) && !isOfKind(headers, dok));
         return !isOfDeletedRun && !amended.contains(headers.oznaka_pu);
     });
 }
 
-void takeBackReturnsOf(const Folder& data, const LD200& run)
+bool isFiledRun(const Folder& data, const LD200& run)
 {
+    Open<PPPPD10> headers(data);
+    headers.setOrder(headers.ppppd13);
+    for (const auto& header : headers.range(run.ok, "", run.godina, run.mesec, run.brdok))
+        if (isFiled(header) && header.dat_del.isBlank() && isOfKind(header, run.dok))
+            return true;
+    return false;
+}
+
+QStringList abandonReturnsOf(const Folder& data, const LD200& run)
+{
+    QStringList notices;
     PPPPD10 headers;
     Open<PPPPD20> lines(data);
     openReturnsOf(headers, data, run);
     for (auto& header : headers.rows())
-        takeBack(header, lines);
+        notices << abandon(data, run.ok, takeBack(header, lines));
+    return notices;
 }
 
 void sumReturn(PPPPD10& header, PPPPD20& lines)

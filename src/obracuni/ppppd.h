@@ -4,6 +4,7 @@
 #pragma once
 #include "schema/eporezi.h"
 #include "schema/obracuni.h"
+#include <QStringList>
 
 struct F130;
 
@@ -16,8 +17,11 @@ void describePayer(PPPPD10& header, const F130& firm);
 /// Opens them, and shows only the salary returns of the run that count: one, or more when its workers are declared
 /// apart. One that was amended counts no more.
 void openReturnsOf(PPPPD10& headers, const Folder& data, const LD200& run);
-/// They are deleted, but for those that were filed.
-void takeBackReturnsOf(const Folder& data, const LD200& run);
+/// Whether the portal has had a return of the run.
+bool isFiledRun(const Folder& data, const LD200& run);
+/// For a run that is being deleted. They are too, but for those that were filed: gives what the user has to do about
+/// these.
+QStringList abandonReturnsOf(const Folder& data, const LD200& run);
 
 /// Sums up the lines into the header on which `header` stands.
 void sumReturn(PPPPD10& header, PPPPD20& lines);

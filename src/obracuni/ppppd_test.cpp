@@ -124,6 +124,8 @@ TEST(Returns, StayWhileClosedAndWhenFiled)
         fill(header, values);
         header.store();
     };
+    setFirst("status=1");
+    EXPECT_TRUE(refusalOf([&] { form(data); }).contains("prvo upisite njen ID"));
     setFirst("status=1 oznaka_pu=41");
     EXPECT_TRUE(refusalOf([&] { form(data); }).startsWith("Prijava br. 1 (ID 41) je zakljucena"));
     EXPECT_EQ(numbers(data), (QList{1, 2}));
@@ -148,6 +150,14 @@ TEST(Returns, StayWhileClosedAndWhenFiled)
     PPPPD10 current;
     openReturnsOf(current, data, run);
     EXPECT_EQ(current.count(), 2) << "an amended one is neither declared nor paid again";
+
+    run.datdok = QDate(2024, 3, 6);
+    run.store();
+    header.find("01", 2);
+    fill(header, "oznaka_pu=42 dat_pla=2024-03-06 dat_knj=2024-03-05T08:00:00 dat_edit=2024-03-05T09:00:00");
+    header.store();
+    form(data);
+    EXPECT_TRUE(header.find("01", 3) && header.izm_id == "42") << "the portal does not know what was typed here";
 }
 
 TEST(Returns, DeclareEverybodyInARunWithoutPayout)

@@ -7,6 +7,7 @@
 #include "plate_obracuna.h"
 #include "platform/tables/change.h"
 #include "platform/text/pictures.h"
+#include "ppppd.h"
 #include "schema/month_of_row.h"
 #include "staz.h"
 
@@ -63,7 +64,11 @@ static QStringList calculateAll(const Folder& data, LD200& run, const Napredak& 
 
 QStringList ObracunPlate(const Folder& data, LD200& run, const Napredak& napredak)
 {
-    return calculateAll(data, run, napredak, [](PlataRadnika&, QStringList&) { return true; });
+    return calculateAll(data, run, napredak, [isFiled = isFiledRun(data, run)](PlataRadnika& plata, QStringList&) {
+        if (!isFiled && !plata.radnik.ops.isEmpty())
+            plata.line.ops = plata.radnik.ops;
+        return true;
+    });
 }
 
 /// Deletes tax lines that workers have left behind who are no longer in the run.

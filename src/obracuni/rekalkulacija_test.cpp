@@ -50,6 +50,21 @@ template <class Type> QString rowsOf(const Folder& data, const char* sifra, cons
 
 } // namespace
 
+TEST(Recalculation, TakesACorrectedMunicipalityUntilTheRunIsFiled)
+{
+    const TwoRuns data;
+    Open<KAD120> worker(data);
+    worker.first();
+    March final(data, 2);
+    for (const char* ops : {"016", "017"}) {
+        worker.ops = ops;
+        worker.store();
+        rekalkulacija(data, final);
+        EXPECT_EQ(rowsOf<LD210>(data, "1", "ops"), "016");
+        add<PPPPD10>(data, {"ok=01 godina=2024 mesec=03 brdok=2 dok=K oznaka_pu=41"});
+    }
+}
+
 TEST(Recalculation, StoresAllThatAWorkersPayChanges)
 {
     const TwoRuns data;

@@ -92,16 +92,17 @@ static void deleteParts(const Folder& data, const auto&... key)
     deleteLines<LD250>(data, key...);
 }
 
-void deleteRun(const Folder& data, LD200& run)
+QStringList deleteRun(const Folder& data, LD200& run)
 {
     tables::Change change(run.path());
     deleteLines<LD210>(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteParts(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteLines<LD290>(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteOrders(data, run);
-    takeBackReturnsOf(data, run);
+    const QStringList notices = abandonReturnsOf(data, run);
     run.erase();
     change.commit();
+    return notices;
 }
 
 void deletePartsOf(const Folder& data, const LD210& line)

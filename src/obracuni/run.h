@@ -2,6 +2,7 @@
 // when it is deleted.
 #pragma once
 #include "schema/obracuni.h"
+#include <QStringList>
 
 /// Stands on the one row of parameters. Makes it when there is none, and gives it a catalogue.
 void findParameters(LD900& parameters);
@@ -15,8 +16,8 @@ void addRun(const Folder& data, LD200& run, const LD900& parameters, const QStri
 void completeRun(LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today);
 
 /// Deletes the run on which `run` stands, whole or not at all: with its lines, and with the tax returns, payment orders
-/// and payslips made from it. A return that was filed stays.
-void deleteRun(const Folder& data, LD200& run);
+/// and payslips made from it. Gives what has left the house for it and stays there, with what to do about it.
+QStringList deleteRun(const Folder& data, LD200& run);
 /// Deletes what belongs to a worker's line, but not that line.
 void deletePartsOf(const Folder& data, const LD210& line);
 

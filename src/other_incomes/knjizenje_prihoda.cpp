@@ -13,7 +13,8 @@ QString obstacleToPosting(const LD920& income, Odnos odnos)
                             income.dop_zdr != 0 || income.dop_pos != 0;
     if (income.neto == 0 && hasAmounts)
         return "Stare podatke ne mozete slati u PU";
-    return income.porez == 0 ? "Nema poreza. Ne mozete slati u PU" : QString();
+    const bool hasReturn = income.brojpu != 0; // which was filed, so that it has to be amended
+    return income.porez == 0 && !hasReturn ? "Nema poreza. Ne mozete slati u PU" : QString();
 }
 
 bool hasLostItsNumber(const LD920& income)
@@ -112,4 +113,14 @@ void unpostIncome(const Folder& data, LD920& income)
     income.nalog = 0;
     income.store();
     change.commit();
+}
+
+QStringList abandonIncome(const Folder& data, LD920& income)
+{
+    tables::Change change(income.path());
+    if (income.status || income.brojpu != 0)
+        unpostIncome(data, income);
+    const QStringList notices = abandon(data, income.ok, income.brojpu.toInt());
+    change.commit();
+    return notices;
 }

@@ -3,6 +3,7 @@
 #pragma once
 #include "prihodi.h"
 #include <optional>
+#include <QStringList>
 
 /// Why it cannot have a return; no text when it can.
 QString obstacleToPosting(const LD920& income, Odnos);
@@ -19,3 +20,5 @@ std::optional<QString> postIncome(const Folder& data, LD920& income, Odnos);
 /// when these cannot be reached, or the return is closed; nothing has changed then. A filed return stays, and the
 /// income keeps its number until it is posted again.
 void unpostIncome(const Folder& data, LD920& income);
+/// The same for one that is being deleted, posted or not. Gives what the user has to do about a return that was filed.
+QStringList abandonIncome(const Folder& data, LD920& income);

@@ -65,6 +65,8 @@ void takeAmounts(PPPPD20& declared, const LD840& paid);
 /// tells the user how it went.
 QString formirajPrijavuPrevoza(const Folder& data, LD830& run);
 void brisiPrijavuPrevoza(const Folder& data, LD830& run);
+/// The same for a run that is being deleted. Gives what the user has to do about a return that was filed.
+QStringList napustiPrijavuPrevoza(const Folder& data, LD830& run);
 /// The run was deleted after filing and entered anew: it gets the return back that counts at the portal. One with a tax
 /// finds it by itself.
 void preuzmiPodnetuPrijavu(const Folder& data, LD830& run);

@@ -55,13 +55,25 @@ void brisiPrijavuPrevoza(const Folder& data, LD830& run)
     change.commit();
 }
 
+QStringList napustiPrijavuPrevoza(const Folder& data, LD830& run)
+{
+    tables::Change change(run.path());
+    if (run.brojpu != 0)
+        brisiPrijavuPrevoza(data, run);
+    const QStringList notices = abandon(data, run.ok, run.brojpu.toInt());
+    change.commit();
+    return notices;
+}
+
 void preuzmiPodnetuPrijavu(const Folder& data, LD830& run)
 {
     Open<PPPPD10> headers(data);
     headers.setOrder(headers.ppppd13);
     const QSet<QString> amended = amendedBy(headers.range(run.ok));
-    for (const auto& header : headers.range(run.ok, run.ovp, run.godina, run.mesec, run.brdok))
+    for (auto& header : headers.range(run.ok, run.ovp, run.godina, run.mesec, run.brdok))
         if (isFiled(header) && !amended.contains(header.oznaka_pu)) {
+            header.dat_del.clear();
+            header.store();
             run.brojpu = header.brojpu;
             run.store();
             return;

@@ -60,7 +60,7 @@ struct PPPPD10 : Table<PPPPD10> {
     Text     user_edit  {this, "USER_EDIT", 10};     ///< who last changed it
     DateTime dat_knj    {this, "DAT_KNJ"};           ///< when the row was posted
     Text     user_knj   {this, "USER_KNJ", 10};      ///< who posted it
-    DateTime dat_del    {this, "DAT_DEL"};           ///< when the row was deleted
+    DateTime dat_del    {this, "DAT_DEL"};           ///< when its run or income was deleted: a filed return stays
     Text     user_del   {this, "USER_DEL", 10};      ///< who deleted it
     Tag      ppppd10    {this, "PPPPD10", ok, brojpu};
     Tag      ppppd12    {this, "PPPPD12", ok, godina, mesec, brdok};

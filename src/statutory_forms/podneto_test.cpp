@@ -47,7 +47,11 @@ struct FiledMonth {
         enterCommuting();
         enterFee("601");
         file();
-        for (auto& filed : header.rows()) { // to be corrected
+        openReturns();
+    }
+    void openReturns() ///< to be corrected
+    {
+        for (auto& filed : header.rows()) {
             filed.status = false;
             filed.store();
         }
@@ -60,7 +64,7 @@ struct FiledMonth {
         enter<LD200>(key + "dok=K datdok=2025-04-05");
         for (const char* worker : {"sifra=A pu_bruto=100", "sifra=B pu_bruto=200", "sifra=C ola=08 pu_bruto=400"})
             enter<LD210>(key + worker);
-        run.last();
+        run.find(ok, 2025, "03", brdok);
         return form_ppppd(data, run);
     }
     QString enterCommuting()
@@ -164,6 +168,17 @@ TEST(FiledReturns, AreAmendedByWhateverRoadTheirPayoutIsCorrected)
              return m.change("C", "pu_bruto=500");
          },
          "41 43 44 45", 6800},
+        {"amended, entered again under another number, and a new run under its own",
+         [](Month& m) {
+             m.change("A", "pu_bruto=101");
+             m.file();
+             m.openReturns();
+             deleteRun(m.data, m.run);
+             m.enterRun(2);
+             m.file();
+             return m.enterRun(1);
+         },
+         "42 43 44 46 47 48", 7400},
         {"commuting entered again, with a second line",
          [](Month& m) {
              brisiPrijavuPrevoza(m.data, m.commuting);
@@ -192,6 +207,14 @@ TEST(FiledReturns, AreAmendedByWhateverRoadTheirPayoutIsCorrected)
              return m.enterFee("602");
          },
          "41 42 43 45", 6700, "menja podnetu"},
+        {"fee that becomes nothing",
+         [](Month& m) {
+             unpostIncome(m.data, m.fee);
+             m.fee.porez = m.fee.prihod2 = 0;
+             EXPECT_EQ(obstacleToPosting(m.fee, Odnos::vanRadnog), "");
+             return m.postFeeAs("601", "03");
+         },
+         "41 42 43 45", 1700},
     };
     const YearTables data;
     tables::Change change(data.path + '/'); // one sync for all
@@ -244,5 +267,5 @@ TEST(FiledReturns, OfADeletedAdvanceAreNamedWhenTheFinalRunDeclaresAll)
     deleteRun(data, month.run);
     month.run.last();
     const QString told = month.change("A", "pu_bruto=300");
-    EXPECT_TRUE(told.contains("(ID 41) i dalje vazi")) << qPrintable(told);
+    EXPECT_TRUE(told.contains("i dalje vazi") && told.endsWith("(ID 41)\nPrijava br. 2 (ID 42)")) << qPrintable(told);
 }

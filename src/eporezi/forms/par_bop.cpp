@@ -5,10 +5,12 @@
 #include "libs/forms/dialog.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
-#include "obracuni/podnete_prijave.h"
+#include "obracuni/vazece_prijave.h"
 #include "platform/os/files.h"
+#include "platform/tables/change.h"
 #include "platform/text/pictures.h"
 #include "platform/xml/reader.h"
+#include "schema/maticni.h"
 #include "virmani/izmenjene_prijave.h"
 
 class ParBop : public Dialog
@@ -33,16 +35,19 @@ public:
         box("ID prijave", bop.oznaka_pu).digits();
     }
 
+    /// Into the return on which `header` stands, when he has confirmed it.
+    void store(PPPPD10& header);
+
 private:
     /// By its identifier a return is amended. An empty dialog takes back what was entered for the wrong one.
     bool proveraunosa() override
     {
         return mustIn(bop_.oznaka_pu, !bop_.oznaka_pu.isEmpty() || isBlankBop(bop_),
                       "Unesite ID prijave sa portala: bez njega se prijava ne moze izmeniti!") &&
-               isOnlyTheRest() &&
-               (header_.oznaka_pu.isEmpty() || bop_.oznaka_pu == header_.oznaka_pu || amendsItself(header_) ||
-                ask(nameOfReturn(header_) + " je vec podneta. Da li je taj ID bio pogresno unet?"));
+               isOnlyTheRest() && mayLoseItsId() && isOnlyOne();
     }
+    bool mayLoseItsId();
+    bool isOnlyOne();
 
     /// The whole tax of an amended return would pay again what has gone for the ones before.
     bool isOnlyTheRest()
@@ -57,7 +62,46 @@ private:
 
     const PPPPD10& bop_;
     const PPPPD10& header_;
+    bool isCancelled_ = false; ///< at the portal
 };
+
+bool ParBop::mayLoseItsId()
+{
+    if (lacksId(header_) || bop_.oznaka_pu == header_.oznaka_pu || amendsItself(header_))
+        return true;
+    Open<PPPPD10> headers(values().data);
+    isCancelled_ = isBlankBop(bop_) && !amendedBy(headers.range(header_.ok)).contains(header_.oznaka_pu) &&
+                   ask(nameOfReturn(header_) + " je podneta. Da li je ponistena na portalu ePorezi?");
+    return isCancelled_ || ask(nameOfReturn(header_) + " je vec podneta. Da li je taj ID bio pogresno unet?");
+}
+
+bool ParBop::isOnlyOne()
+{
+    QStringList names, firms;
+    Open<F130> firm(values().data);
+    forOthersWithId(values().data, header_, bop_.oznaka_pu, [&](const PPPPD10& other) {
+        firm.find(other.ok);
+        firms << other.ok;
+        names << nameOfReturn(other) + ", " + QString(firm.naziv1).trimmed();
+    });
+    return names.isEmpty() ||
+           (kontrola_pristupa(akcijaIspravi, firms) &&
+            mustIn(bop_.oznaka_pu,
+                   ask("Taj ID vec ima " + names.join('\n') +
+                       "\nDa li je tamo pogresno upisan? Bice uklonjen, pa toj prijavi upisite njen!"),
+                   "Proverite ID prijave!"));
+}
+
+void ParBop::store(PPPPD10& header)
+{
+    const Folder& data = values().data;
+    tables::Change change(header.path());
+    forOthersWithId(data, header, bop_.oznaka_pu, [this](PPPPD10& other) { takeIdFrom(other, bop_); });
+    storeBop(header, bop_);
+    if (isCancelled_)
+        forgetCancelled(data, header);
+    change.commit();
+}
 
 void unesiBop(PPPPD10& header)
 {
@@ -65,11 +109,14 @@ void unesiBop(PPPPD10& header)
     bop.take(header);
     if (bop.bop_prima.isEmpty())
         bop.bop_prima = poreskaUprava;
-    if (!ParBop(bop, header).exec())
+    if (lacksId(header))
+        bop.oznaka_pu = "";
+    ParBop dialog(bop, header);
+    if (!dialog.exec())
         return;
     if (!isBlankBop(bop) && !isAmountOf(header, bop.bop_iznos))
         answer({Message::question, "Nije dobar iznos za placanje \nali je upisan NA VASU ODGOVORNOST !:"});
-    storeBop(header, bop);
+    dialog.store(header);
 }
 
 void uveziBop(PPPPD10& header)
@@ -85,13 +132,14 @@ void uveziBop(PPPPD10& header)
     } catch (const ErrorForUser& error) {
         return inform(error.message());
     }
-    if (bop.oznaka_pu.isEmpty()) // the file was renamed
+    if (bop.oznaka_pu.isEmpty() && !lacksId(header)) // the file was renamed
         bop.oznaka_pu = header.oznaka_pu;
-    if (!ParBop(bop, header).exec())
+    ParBop dialog(bop, header);
+    if (!dialog.exec())
         return;
     if (!isAmountOf(header, bop.bop_iznos) && askYes("Nije dobar iznos za placanje.\nDa prekinem unos?"))
         return;
-    storeBop(header, bop);
+    dialog.store(header);
     inform("Uspesno uvezeno!");
     files::remove(path);
 }

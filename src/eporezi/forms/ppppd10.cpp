@@ -31,7 +31,8 @@ static bool mayBeFiled(const PPPPD10& header)
 
 static bool eporezi_izvezippppd(const PPPPD10& header, PPPPD20& lines)
 {
-    if (!mayBeFiled(header))
+    if (!must(!header.izm_id.startsWith(tudjaOznaka), "Prvo upisite ID prijave koju ova menja (Tekstualni unos)!") ||
+        !mayBeFiled(header))
         return false;
     return snimiPrijavu(returnFileName(header), ePoreziPPPPD_XSDShema(values().data), [&] {
         numberLines(header, lines);
@@ -161,7 +162,8 @@ private:
         return must(!table.status, "Nije dozvoljeno!") &&
                must(sta_radim != BRISANJE || !isFiled(table),
                     nameOfReturn(table) + " je podneta, pa se ne brise.\n"
-                                          "Ako je nesto menjano, formirajte je ponovo: nova ce biti njena izmena.");
+                                          "Ako je nesto menjano, formirajte je ponovo: nova ce biti njena izmena.\n"
+                                          "Ako je ponistena na portalu ePorezi, ispraznite njen \"Tekstualni unos\".");
     }
 
     void setClosed(bool closed)

@@ -4,6 +4,7 @@
 #include "eporezi/test_return.h"
 #include "libs/forms/form_name.h"
 #include "libs/session/values.h"
+#include "obracuni/vazece_prijave.h"
 #include "platform/os/files.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
@@ -19,8 +20,8 @@ namespace
 {
 
 struct Returns : testing::Test {
-    EmptyTables<PPPPD10, PPPPD20, PPPPD110, PPPPD120, SYS110, KAD120, KAD250, KAD610, KAD620, KAD630, KAD640, KAD650,
-                KAD710>
+    EmptyTables<PPPPD10, PPPPD20, PPPPD110, PPPPD120, SYS110, F130, KAD120, KAD250, KAD610, KAD620, KAD630, KAD640,
+                KAD650, KAD710>
         data;
     Open<PPPPD10> header{data};
     Open<PPPPD20> line{data};
@@ -214,6 +215,44 @@ TEST_F(Returns, TheTaxOfAnAmendedOneIsWhatIsStillToBePaid)
     EXPECT_EQ(user.read.filter("vec je poslato 340.00").size(), 1) << qPrintable(user.read.join('\n'));
     ASSERT_TRUE(header.find("01", 16));
     EXPECT_EQ(header.bop_iznos, 20);
+}
+
+TEST_F(Returns, HaveAnIdentifierOfTheirOwnAmongAllFirms)
+{
+    add<F130>(data, {"ok=02 naziv1=Celik"});
+    add<PPPPD10>(data, {"ok=02 brojpu=3 oznaka_pu=41 bop_prima=Uprava bop_tr2=840 bop_pbr2=41"});
+    const QString toId = "<Alt+T><Down><Down><Down><Down><Down><Down><Down><Down><Down>";
+    user.types(toId + "41<PgDown><Esc>").says(1).says(0).does([&] {
+        header.reread();
+        EXPECT_FALSE(isFiled(header));
+    });
+    user.types(toId + "41<PgDown>").says(0);
+    open();
+    const QString question = "Taj ID vec ima Prijava br. 3 (ID 41), Celik\n"
+                             "Da li je tamo pogresno upisan? Bice uklonjen, pa toj prijavi upisite njen!";
+    EXPECT_EQ(user.read.count(question), 2) << qPrintable(user.read.join('\n'));
+    EXPECT_EQ(header.oznaka_pu, "41");
+    Open<PPPPD10> other(data);
+    other.find("02", 3);
+    EXPECT_TRUE(lacksId(other) && isFiled(other) && other.bop_tr2.isEmpty());
+}
+
+TEST_F(Returns, ThatWereCancelledAtThePortalDeclareNothingWhenTheirPayoutHasGone)
+{
+    const QString empty = "<Alt+T><Del>" + QString("<Down><Del>").repeated(9) + "<PgDown>";
+    data.make<LD200, PLACANJA>();
+    add<LD200>(data, {"ok=01 godina=2014 mesec=03 brdok=1 dok=K"});
+    add<PPPPD10>(data, {"ok=01 brojpu=14 oznaka_pu=40 status=1 godina=2014 mesec=03 brdok=1"});
+    for (const char* dok : {"K", "A"}) {
+        fill(header, "oznaka_pu=41 izm_vrsta=1 izm_id=40 godina=2014 mesec=03 brdok=1");
+        header.dok = dok;
+        header.store();
+        user.types("<Down>" + empty).says(0);
+        open();
+        ASSERT_TRUE(header.find("01", 15));
+        EXPECT_FALSE(isFiled(header));
+        EXPECT_EQ(porezIDoprinosi(header), dok[0] == 'K' ? 340 : 0) << "it can be filed anew while its run is there";
+    }
 }
 
 TEST(AmountsOfAWorker, AreThoseOfAllRunsOfTheMonth)

@@ -351,4 +351,5 @@ void EditingForm::brisislog()
     }
     if (!table.next())
         table.last();
+    poslebrisanja();
 }

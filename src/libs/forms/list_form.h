@@ -30,6 +30,7 @@ protected:
     virtual void repl_dat_user() {}
     virtual void brisislog_user() {} ///< the current row is about to be deleted, in the same change
     virtual void rekalkulacija() {}  ///< after a row was saved
+    virtual void poslebrisanja() {}  ///< after one was deleted
 
     // Rows of other tables refer to one of the list by the fields of its key, which have the same names there.
     /// A row to which these refer is not deleted, and the user reads where it is used:

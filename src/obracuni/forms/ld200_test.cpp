@@ -137,6 +137,17 @@ TEST_F(Runs, AClosedOneStillTakesADateANoteAndLosesItsJournalMark)
     EXPECT_FALSE(run.status);
 }
 
+TEST_F(Runs, DeletedAfterFilingTellOfTheReturnThatStays)
+{
+    formMarch();
+    press("ld200", "<Alt+S>");
+    add<PPPPD10>(data, {"ok=01 brojpu=5 godina=2024 mesec=03 brdok=1 dok=K oznaka_pu=41"});
+    add<PPPPD20>(data, {"ok=01 brojpu=5 sifra=0000001 bruto=1"});
+    user.says(0);
+    EXPECT_EQ(press("ld200", "<Del>").last().section('\n', 1), "Prijava br. 5 (ID 41)");
+    EXPECT_EQ(Open<PPPPD10>(data).count(), 1);
+}
+
 TEST_F(Runs, ASecondWorkstationIsKeptOut)
 {
     formMarch();

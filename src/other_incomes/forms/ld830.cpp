@@ -1,4 +1,6 @@
 // The commuting runs of one income type: formed, declared to the tax administration, posted and printed.
+#include "eporezi/uzmi_bop.h"
+#include "izlaz/sporna_prijava.h"
 #include "libs/dialogs/attempt.h"
 #include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
@@ -141,10 +143,10 @@ private:
 
     void brisislog_user() override
     {
-        if (table.brojpu != 0)
-            brisiPrijavuPrevoza(values().data, table);
         deleteOrders(values().data, table);
+        notices_ = napustiPrijavuPrevoza(values().data, table);
     }
+    void poslebrisanja() override { showNotices(windowTitle(), std::exchange(notices_, {})); }
 
     void openLines()
     {
@@ -197,10 +199,20 @@ private:
         say(table.brojpu == 0 ? "Uspesno obrisano" : "Prijava ostaje, jer je podneta. Sledeca ce biti njena izmena.");
     }
 
+    /// It needs no other one, which a closed return would not make room for.
+    bool hasItsReturn() const
+    {
+        Open<PPPPD10> header(values().data);
+        return findReturnOf(header, table) && razlikeOdPrijave(values().data, table).isEmpty();
+    }
+
     /// The questions are about the return only: the run changes its state whatever the answer is.
     void zatvaranje()
     {
-        table.status ? brisi_ppppd() : form_ppppd();
+        if (table.status)
+            brisi_ppppd();
+        else if (!hasItsReturn())
+            form_ppppd();
         table.status = !table.status;
         if (table.status)
             datum_knj(table);

@@ -171,6 +171,25 @@ TEST_F(IsplatePrevozaTest, ARunThatComesBackWithoutTaxAmendsWhatWasFiled)
     EXPECT_TRUE(returns.last() && returns.izm_id == "41" && returns.akporez == 0);
 }
 
+TEST_F(IsplatePrevozaTest, AFiledRunIsClosedWithItsReturnAndLeavesItBehindWhenDeleted)
+{
+    const auto setReturn = [this](const char* values) {
+        return [=, this] {
+            ASSERT_TRUE(returns.first());
+            fill(returns, values);
+            returns.store();
+        };
+    };
+    formsRun().types("<Alt+P>").says(0).says(0).does(setReturn("oznaka_pu=41 status=1")).types("<F12>").does([this] {
+        EXPECT_TRUE(run.first() && run.status);
+        EXPECT_EQ(user.read.last(), "Prenos uspesno zavrsen") << "there was nothing to ask";
+    });
+    user.types("<F12>").does(setReturn("status=0")).types("<Del><Esc>").says(1).says(0);
+    openForm("ld830", "110");
+    EXPECT_TRUE(user.read.last().startsWith("Isplata je obrisana") && user.read.last().endsWith("(ID 41)"));
+    EXPECT_EQ(returns.count(), 1);
+}
+
 TEST_F(IsplatePrevozaTest, ADeletedRunTakesItsReturnAlongButNoneThatIsClosed)
 {
     const auto close = [this](bool isClosed) {

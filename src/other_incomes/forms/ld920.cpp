@@ -1,6 +1,8 @@
 // The list of incomes paid outside the payroll: to workers (ld920), or to persons outside employment (ld930).
 #include "edit_prihod.h"
+#include "izlaz/izlaz.h"
 #include "libs/dialogs/input.h"
+#include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/forms/twin_table.h"
@@ -110,11 +112,13 @@ private:
     /// Who deletes a posted income takes its return back with it.
     bool mayChange() override { return sta_radim != BRISANJE || !table.status || kontrola_pristupa(akcijaRasknjizi); }
 
-    void brisislog_user() override
+    void brisislog_user() override { ofDeleted_ = abandonIncome(values().data, table); }
+    void rekalkulacija() override
     {
-        if (table.status)
-            unpostIncome(values().data, table);
+        if (Open<PPPPD10> header(values().data); table.status && header.find(table.ok, table.brojpu) && isFiled(header))
+            showNotices(windowTitle(), primedbe(values().data, header).tekst);
     }
+    void poslebrisanja() override { showNotices(windowTitle(), ofDeleted_); }
 
     // --- what it shows -----------------------------------------------------------------------------------------------
 
@@ -239,6 +243,7 @@ private:
         Number znacinrada{this, "ZNACINRADA", 1};
     } mode_;
     bool isCalculated_ = true; ///< the row that is being edited
+    QStringList ofDeleted_;    ///< what is left of the income that was just deleted
 };
 
 struct PrihodiVanRO : DodatniPrihodi {

@@ -91,6 +91,30 @@ TEST_F(Incomes, MovedToAnotherMonthAfterPostingTellOfTheReturnThatStays)
     EXPECT_TRUE(user.read.last().startsWith("Prijava br. 1 nije obrisana")) << user.read.last().toStdString();
 }
 
+TEST_F(Incomes, ThatWereFiledTellWhatToDoWhenChangedOrDeleted)
+{
+    addCode("601000", "", "2", 20);
+    Open<KAD920> person(data);
+    person.first();
+    person.jmbg = "0101990710006";
+    person.store();
+    user.types("<Ins>0000001<Enter>601000<Enter><Enter>05.03.2026<Enter><Enter>8000<PgDown><F12>")
+        .says(0)
+        .says(0)
+        .does([&] {
+            Open<PPPPD10> header(data);
+            ASSERT_TRUE(header.first());
+            header.oznaka_pu = "41";
+            header.store();
+        });
+    user.types("<Enter><PgDown>").does([&] { EXPECT_EQ(user.read.size(), 2) << "nothing has changed"; });
+    user.types("<Enter><Enter><Enter><Enter><Enter><Enter>9000<PgDown><Del><Esc>").says(0).says(0);
+    openForm("ld930");
+    ASSERT_EQ(user.read.size(), 5);
+    EXPECT_TRUE(user.read[2].startsWith("Prihod je menjan posle prijave, a ona je podneta."));
+    EXPECT_TRUE(user.read[4].startsWith("Isplata je obrisana") && user.read[4].endsWith("(ID 41)"));
+}
+
 TEST_F(Incomes, OutsideEmploymentKeepTheirRatesUntilTheCodeChanges)
 {
     addCode("602000", "", "2", 100);
