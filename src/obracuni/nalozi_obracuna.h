@@ -2,6 +2,7 @@
 // number, and so may their orders: these are told apart by what they pay.
 #pragma once
 #include "schema/obracuni.h"
+#include <QStringList>
 
 inline const QString svrhaPrevoza = "Naknada troskova prevoza u javnom saobracaju";
 inline const QString svrhaPorezaPrevoza = "Porez na naknade";
@@ -10,5 +11,6 @@ inline const QString svrhaPorezaPrevoza = "Porez na naknade";
 /// remembered: when it is entered again, it may have been paid.
 inline const QString obrisanObracun = "*", obrisanPrevoz = "*V";
 
-void deleteOrders(const Folder& data, const LD200& run);
-void deleteOrders(const Folder& data, const LD830& run);
+// They give what the user has to know: what has gone to the bank for the run.
+QStringList deleteOrders(const Folder& data, const LD200& run);
+QStringList deleteOrders(const Folder& data, const LD830& run);

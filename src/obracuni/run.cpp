@@ -98,8 +98,7 @@ QStringList deleteRun(const Folder& data, LD200& run)
     deleteLines<LD210>(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteParts(data, run.ok, run.godina, run.mesec, run.brdok);
     deleteLines<LD290>(data, run.ok, run.godina, run.mesec, run.brdok);
-    deleteOrders(data, run);
-    const QStringList notices = abandonReturnsOf(data, run);
+    const QStringList notices = deleteOrders(data, run) + abandonReturnsOf(data, run);
     run.erase();
     change.commit();
     return notices;

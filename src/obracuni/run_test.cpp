@@ -123,7 +123,13 @@ TEST(Run, LeavesNothingBehindWhenDeletedAndTakesNothingElse)
     EXPECT_EQ(Open<LD210>(data).count(), 6);
     filed.status = false;
     filed.store();
-    deleteRun(data, run);
+    const char* const key = "ok=01 godina=2024 mesec=03 brdok=1 fajl=";
+    for (const char* fact : {"plata.txt nalog=P iznos=30 dat_new=2024-04-05T08:00:00", "prevoz.txt nalog=V110 iznos=7",
+                             "izgubljena.txt nalog=P iznos=30", "izgubljena.txt nalog=P iznos=-30"})
+        add<PLACANJA>(data, {(QByteArray(key) + fact).constData()});
+    const QStringList told = deleteRun(data, run);
+    ASSERT_EQ(told.size(), 1);
+    EXPECT_EQ(told[0].section('\n', 1).simplified(), "05.04.2024 30.00 plata.txt");
 
     EXPECT_EQ(Open<LD200>(data).count(), 2);
     EXPECT_EQ(Open<LD210>(data).count(), 4);

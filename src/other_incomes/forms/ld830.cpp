@@ -143,8 +143,7 @@ private:
 
     void brisislog_user() override
     {
-        deleteOrders(values().data, table);
-        notices_ = napustiPrijavuPrevoza(values().data, table);
+        notices_ = deleteOrders(values().data, table) + napustiPrijavuPrevoza(values().data, table);
     }
     void poslebrisanja() override { showNotices(windowTitle(), std::exchange(notices_, {})); }
 
