@@ -5,6 +5,7 @@
 #include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "schema/statutory_forms.h"
 #include "system/brojevi_bolovanja.h"
 #include <QRegularExpression>
 
@@ -31,7 +32,7 @@ template <class Type> void exchangeIn(Type& codes)
 }
 
 /// By their payment codes payslips name them, and later payouts go on with those of an advance.
-template <class Type> void exchangeInRuns(const Folder& data, const RazmenaBolovanja& razmena)
+template <class Type> void exchangeInRows(const Folder& data, const RazmenaBolovanja& razmena)
 {
     Open<Type> rows(data);
     rows.setOrderOfEntry();
@@ -50,9 +51,10 @@ void exchangeEverywhere(const Folder& data)
     exchangeIn(codes);
     exchangeIn(types);
     const RazmenaBolovanja razmena(&returns);
-    exchangeInRuns<LD220>(data, razmena);
-    exchangeInRuns<LD230>(data, razmena);
-    exchangeInRuns<PPPPD20>(data, razmena);
+    exchangeInRows<LD220>(data, razmena);
+    exchangeInRows<LD230>(data, razmena);
+    exchangeInRows<PPPPD20>(data, razmena);
+    exchangeInRows<KAD300>(data, razmena);
 }
 
 // --- the code lists --------------------------------------------------------------------------------------------------

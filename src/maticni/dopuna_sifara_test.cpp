@@ -4,6 +4,7 @@
 #include "schema/eporezi.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
+#include "schema/statutory_forms.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 
@@ -11,7 +12,7 @@ namespace
 {
 
 struct OlderOffice : testing::Test {
-    const EmptyTables<KAD610, KAD620, KAD630, KAD710, LD200, LD220, LD230, PPPPD10, PPPPD20> data;
+    const EmptyTables<KAD300, KAD610, KAD620, KAD630, KAD710, LD200, LD220, LD230, PPPPD10, PPPPD20> data;
 
     void complete() { dopuniSifrePlacanja(data, SOURCE_FOLDER "/install"); }
 
@@ -42,6 +43,7 @@ TEST_F(OlderOffice, SickLeaveAndInjuryTradeNumbersAndWhatWasFiledStaysDeclared)
     add<KAD620>(data, {"katalog=1 ovp=201 prc=70 naziv=Bolovanje", "katalog=1 ovp=202 prc=100 naziv=Povreda"});
     add<KAD610>(data, {"katalog=1 ovp=201 ola=00 ben=0 sifplac=201000 naziv=Bolovanje",
                        "katalog=1 ovp=201 ola=00 ben=1 sifplac=201001 naziv=Staz"});
+    add<KAD300>(data, {"ok=01 sifplac=201000"});
     for (const char* run : {"1", "2", "3", "4", "5"})
         addRun(run);
     const QByteArray ofRun = "ok=01 godina=2026 mesec=11 ";
@@ -65,6 +67,8 @@ TEST_F(OlderOffice, SickLeaveAndInjuryTradeNumbersAndWhatWasFiledStaysDeclared)
     EXPECT_EQ(rowsOf<LD230>(data, "sifplac").count("202000"), 5);
     EXPECT_EQ(rowsOf<PPPPD20>(data, "ovp"), (QStringList{"201", "201", "202", "201", "201"}))
         << "the fourth is of no return";
+
+    EXPECT_EQ(rowsOf<KAD300>(data, "sifplac"), QStringList{"202000"});
 
     const QByteArray once = allTables();
     complete();

@@ -51,11 +51,13 @@ RazmenaBolovanja::RazmenaBolovanja(AnyTable* returns)
 
 bool RazmenaBolovanja::concerns(const AnyTable& table)
 {
-    return QStringList{"LD220", "LD230", "PPPPD20"}.contains(tableNameOf(table.path()));
+    return QStringList{"KAD300", "LD220", "LD230", "PPPPD20"}.contains(tableNameOf(table.path()));
 }
 
 void RazmenaBolovanja::exchangeIn(AnyTable& row) const
 {
+    if (!row.field("KATALOG")) // an absence, which is of no run
+        return razmeniBrojBolovanja(*row.field("SIFPLAC"));
     const auto value = [&](const char* name) { return row.field(name)->value(); };
     if (value("KATALOG").toString() != katalog)
         return;

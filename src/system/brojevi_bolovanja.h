@@ -11,13 +11,13 @@ Bolovanje brojBolovanja(AnyTable* incomeTypes);
 /// In a code that begins with one of them.
 void razmeniBrojBolovanja(Field& code);
 
-/// Gives the rows of runs and returns the other number.
+/// Gives the rows of runs, returns and absences the other number.
 class RazmenaBolovanja
 {
 public:
     /// `returns` are those that belong to the rows.
     explicit RazmenaBolovanja(AnyTable* returns);
-    /// Only LD220, LD230 and PPPPD20 have these codes.
+    /// Only KAD300, LD220, LD230 and PPPPD20 have these codes.
     static bool concerns(const AnyTable&);
     void exchangeIn(AnyTable& row) const;
 

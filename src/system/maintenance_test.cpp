@@ -17,6 +17,7 @@
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include "schema/rob.h"
+#include "schema/statutory_forms.h"
 #include "schema/system.h"
 #include "testing/empty_tables.h"
 #include "testing/refusal.h"
@@ -129,10 +130,11 @@ TEST(Transfer, GivesSickLeaveFromAnOldInstallationTheNumberThatItHasHere)
 {
     const char *const old201 = "katalog=1 ovp=201 prc=65", *const old202 = "katalog=1 ovp=202 prc=100";
     for (const bool isAll : {false, true}) {
-        const EmptyTables<F130, KAD620, LD220, LD230, PPPPD10, PPPPD20> old, data;
+        const EmptyTables<F130, KAD300, KAD620, LD220, LD230, PPPPD10, PPPPD20> old, data;
         add<KAD620>(old, {old201, old202});
         add<KAD620>(data, {"katalog=1 ovp=201 prc=100", "katalog=1 ovp=202 prc=65"});
         add<F130>(old, {"ok=01 pib=1"});
+        add<KAD300>(old, {"ok=01 sifplac=201000"});
         for (const QString number : {"1", "2"}) {
             const QString run = "GODINA=2026|MESEC=11|BRDOK=" + number + "|BROJPU=" + number,
                           code = run + "|KATALOG=1|OVP=201|SIFPLAC=201000";
@@ -146,6 +148,7 @@ TEST(Transfer, GivesSickLeaveFromAnOldInstallationTheNumberThatItHasHere)
             << "the first is filed";
         EXPECT_EQ(rowsOf<LD230>(data, "sifplac"), (QStringList{"202000", "202000"}));
         EXPECT_EQ(rowsOf<PPPPD20>(data, "ovp"), (QStringList{"201", "202"}));
+        EXPECT_EQ(rowsOf<KAD300>(data, "sifplac"), QStringList{"202000"});
     }
 }
 

@@ -42,6 +42,7 @@ bool PrijemnicaIzProdaje::book(Skup& sale)
     holdsVat_ = isRetail && textIn(sale, "OSLOPOR") != "N";
     if (isBooked(sale, items))
         return false;
+    mustBeOurs(sale);
     addHeader(sale, isRetail);
     const QByteArray key = sale.key();
     for (bool on = items.find(tables::Range{key, key}); on && items.key().startsWith(key); on = items.next())
@@ -82,6 +83,20 @@ bool PrijemnicaIzProdaje::isBooked(const Skup& sale, Skup& items)
                                       amountText(value));
             }
     return std::ranges::any_of(questions, [this](const QString& question) { return answers_.saysYes(question); });
+}
+
+/// The file of a period holds what the seller has sold to everybody.
+void PrijemnicaIzProdaje::mustBeOurs(const Row& sale) const
+{
+    Skup* partners = file_.inFile("F110");
+    if (!partners || !partners->find(seller_.ok, textIn(sale, "KOM")))
+        return;
+    const QString pib = textIn(*partners, "PIB").trimmed();
+    if (!pib.isEmpty() && pib != QString(buyer_.pib).trimmed())
+        throw ErrorForUser(QString("Nije uvezeno, jer racun glasi na drugog kupca. Ako je ipak vas, prodavac treba da "
+                                   "ispravi PIB kupca i ponovi izvoz.\nRacun %1 od %2: %3, PIB %4")
+                               .arg(textIn(sale, "BRDOK"), dateText(valueIn(sale, "DATDOK").toDate()),
+                                    textIn(*partners, "NAZIV1"), pib));
 }
 
 void PrijemnicaIzProdaje::addHeader(const Row& sale, bool isRetail)

@@ -23,6 +23,7 @@ public:
 
 private:
     bool isBooked(const Skup& sale, Skup& items);
+    void mustBeOurs(const Row& sale) const;
     void addHeader(const Row& sale, bool isRetail);
     void addItem(const Row& sold, bool isRetail);
     double priceOf(const Row& sold) const;

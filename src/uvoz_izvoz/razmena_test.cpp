@@ -214,11 +214,17 @@ TEST_F(Exchange, TheUserIsAskedOnceWhetherARenamedEntryIsTheSame)
     office.add<ROB100>("ORG TIP", {{"005", "U"}});
     office.add<USL120>("SIFRA NAZIV", {{"S1", "Odrzavanje 2025"}});
     office.options.iskluvozmp = true;
+    from.add<F110>("SIFRA NAZIV1", {{"N", "Hrast"}, {"P", "Jela"}});
+    office.add<F110>("SIFRA NAZIV1", {{"P", "Breza"}});
+    from.add<ROB020>("ORG VP BRDOK STATUS KOM", {{"005", 21, 5, "2", "P"}, {"005", 21, 6, "2", "N"}});
+    const tables::RowNumber last[]{5};
+    const auto ishod = office.reading(from.exported())->Uvezi_dokumente(*tabelaDokumenata("ROB020"), last);
+    EXPECT_TRUE(ishod.notices.join("").endsWith("Partner N: Hrast")) << "nobody has this code in the office";
     office.says = {ImportAnswers::yesToAll};
-    EXPECT_EQ(importAll(*office.reading(from.exported())), "");
-    EXPECT_EQ(office.list<USL120>("NAZIV") + office.asked.join(""),
-              "Odrzavanje 2025Ista sifra ovde ima drugi naziv. Da li je to isto? Ako jeste, ovde ostaje ovaj naziv."
-              "\n\nUsluga S1\nU fajlu: Odrzavanje 2027\nOvde: Odrzavanje 2025");
+    EXPECT_TRUE(importAll(*office.reading(from.exported())).endsWith("ovde Breza")) << "he meant all services";
+    EXPECT_EQ(office.list<USL120>("NAZIV") + office.asked[0],
+              "Odrzavanje 2025Usluga sa istom sifrom ovde ima drugi naziv. Da li je to isto? Ako jeste, ovde ostaje "
+              "ovaj naziv.\n\nSifra S1\nU fajlu: Odrzavanje 2027\nOvde: Odrzavanje 2025");
 
     office.options.iskluvozmp = false;
     office.says = {ImportAnswers::yes};
@@ -443,7 +449,10 @@ TEST_F(Exchange, AnotherFirmsInvoiceBecomesAReceipt)
 {
     from.add<ROB130>("VP", {{21}});
     from.add<ROB120>("SIFRA BARCODE", {{"A", "860"}, {"B"}});
-    from.add<ROB020>("ORG VP BRDOK STATUS DATDOK", {{"007", 21, 345, "2", QDate(2026, 3, 3)}, {"007", 21, 346, "2"}});
+    from.add<F110>("SIFRA PIB", {{"NAS", "200000002"}, {"TUDJ", "300000003"}});
+    from.add<ROB020>("ORG VP BRDOK STATUS DATDOK KOM", {{"007", 21, 345, "2", QDate(2026, 3, 3), "NAS"},
+                                                        {"007", 21, 346, "2", {}, "NAS"},
+                                                        {"007", 21, 347, "2", {}, "TUDJ"}});
     from.add<ROB030>("ORG VP BRDOK RBR SIFRA KOL CENA RABAT ZSTOPA", {{"007", 21, 345, 1, "A", 2, 50, 5, 20},
                                                                       {"007", 21, 345, 2, "B", 1, 70, 0, 20},
                                                                       {"007", 21, 346, 1, "A", 1, 50, 0, 10}});
@@ -457,8 +466,12 @@ TEST_F(Exchange, AnotherFirmsInvoiceBecomesAReceipt)
 
     const auto uvoz = buyer.reading(from.exported(), {"ROB310", "001", "11"});
     EXPECT_EQ(uvoz->offeredKinds(sales), QList{21});
-    for (int times = 0; times < 2; ++times)
-        EXPECT_EQ(importAll(*uvoz), "Ne postoji tarifa sa stopom 10%.");
+    for (int times = 0; times < 2; ++times) {
+        const QStringList refusals = importAll(*uvoz).split('|');
+        ASSERT_EQ(refusals.size(), 2);
+        EXPECT_EQ(refusals[0], "Ne postoji tarifa sa stopom 10%.");
+        EXPECT_TRUE(refusals[1].endsWith("PIB 300000003")) << "somebody else has bought that";
+    }
     EXPECT_EQ(buyer.list<ROB310>("OK ORG VP BRDOK KOM BRRAC DATKOM DATDOK PDV_ID"),
               "05 001 11 1 D2 345 2026-03-03 2026-03-10 08102");
     EXPECT_EQ(buyer.list<ROB320>("SIFRA NAZIV KOL FC R1 TARIFA VPC_OLD"), "MOJ So 2 50 5 2 66;   1 70 0 2 0");

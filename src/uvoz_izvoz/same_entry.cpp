@@ -112,9 +112,10 @@ Likeness compareEntries(const QByteArray& table, const Row& sent, const Row& own
 
 QString questionOfName(const QByteArray& table, const Row& sent, const Row& own, bool isRenamed)
 {
-    return QString("Ista sifra ovde ima drugi naziv. Da li je to isto? %1\n\n%2 %3\nU fajlu: %4\nOvde: %5")
-        .arg(isRenamed ? "Ako jeste, ovde dobija naziv iz fajla." : "Ako jeste, ovde ostaje ovaj naziv.",
-             kindOf(table)->what, codeOf(sent), nameOf(sent), nameOf(own));
+    return QString("%1 sa istom sifrom ovde ima drugi naziv. Da li je to isto? %2\n\nSifra %3\nU fajlu: %4\nOvde: %5")
+        .arg(kindOf(table)->what,
+             isRenamed ? "Ako jeste, ovde dobija naziv iz fajla." : "Ako jeste, ovde ostaje ovaj naziv.", codeOf(sent),
+             nameOf(sent), nameOf(own));
 }
 
 QString refusalOfEntry(const QByteArray& table, const Row& sent, const Row& own, bool hasSaidSo)
@@ -129,4 +130,12 @@ QString refusalOfEntry(const QByteArray& table, const Row& sent, const Row& own,
                    "sifru, onu koju ovde vec ima ili koja je slobodna, izaberite je u dokumentu, pa ponovite izvoz. "
                    "Ako je ipak isto, %1.\n%2 %3: u fajlu %4; ovde %5")
         .arg(remedy, kind.what, codeOf(sent), shown(sent, kind), shown(own, kind));
+}
+
+QString noticeOfMissing(const QByteArray& table, const Row& sent)
+{
+    const Kind& kind = *kindOf(table);
+    return QString("Uvezeno je bez maticnih podataka, a ove sifre ovde nema. Unesite je pod istim brojem, pre nego sto "
+                   "je dobije neko drugi.\n%1 %2: %3")
+        .arg(kind.what, codeOf(sent), shown(sent, kind));
 }

@@ -13,3 +13,5 @@ Likeness compareEntries(const QByteArray& table, const Row& sent, const Row& own
 QString questionOfName(const QByteArray& table, const Row& sent, const Row& own, bool isRenamed);
 /// Of the documents that name the entry. `hasSaidSo`: the user, and no number, has told them apart.
 QString refusalOfEntry(const QByteArray& table, const Row& sent, const Row& own, bool hasSaidSo);
+/// Of documents that came without their master records. Whoever gets the code next would get them too.
+QString noticeOfMissing(const QByteArray& table, const Row& sent);

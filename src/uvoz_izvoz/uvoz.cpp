@@ -344,8 +344,11 @@ void Uvoz::PrebaciSlog(const QByteArray& table)
     const auto unchanged = qScopeGuard([&] { source.reread(); });
     if (target.isOn() && saysWhoItIs(table) && !mustBeSameEntry(table, source, target))
         clearFields(source, {"NAZIV", "NAZIV1", "NAZIV2"});
-    if (!par_uvezimaticne)
+    if (!par_uvezimaticne) {
+        if (!target.isOn())
+            notices_ << noticeOfMissing(table, source);
         return;
+    }
     if (table == "PDV110") {
         if (target.isOn() || newPeriod_ != numberIn(source, "OBR_PERIOD"))
             return;

@@ -50,7 +50,8 @@ public:
     WaitingWindow()
         : QLabel(windowAtWork(), Qt::Tool | Qt::CustomizeWindowHint | Qt::WindowTitleHint)
     {
-        setStyleSheet("background: #b3261e; color: white;");
+        setObjectName("cekanje"); // without a name, a question above it would be as red
+        setStyleSheet("#cekanje { background: #b3261e; color: white; }");
         setAlignment(Qt::AlignCenter);
         setAttribute(Qt::WA_ShowWithoutActivating, areTablesWaiting);
         setMargin(fontMetrics().height() * 2);

@@ -116,3 +116,16 @@ TEST(Message, belongsToTheWindowInFrontAlsoWhileNoneIsActive)
     });
     inform("Jos jednom");
 }
+
+TEST(Message, isNotAsRedAsTheWaitingWindowBelowIt)
+{
+    const Waiting work("Uvoz");
+    QColor ground;
+    QTimer::singleShot(0, [&] {
+        auto* box = QApplication::activeModalWidget();
+        ground = box->grab().toImage().pixelColor(5, 5);
+        box->close();
+    });
+    inform("Jos jednom");
+    EXPECT_EQ(ground, QApplication::palette().color(QPalette::Window));
+}

@@ -131,7 +131,7 @@ TEST_F(MaintenanceForms, DeleteOnlyWhatWasAskedFor)
 TEST_F(MaintenanceForms, TakeOverTheFirmsThatAreTyped)
 {
     const Tables other;
-    user.chooses(data.path).chooses(other.path).types("tajna<Enter>01 03<Enter>").says(0);
+    user.chooses(data.temporary.path()).chooses(other.temporary.path()).types("tajna<Enter>01 03<Enter>").says(0);
     EXPECT_TRUE(openForm("preuzmi_ok"));
     EXPECT_EQ(firmsIn<KAD120>(other), "01 03");
     user.chooses(data.path).chooses(other.path).types("tajna<Enter>10 03<Enter>");

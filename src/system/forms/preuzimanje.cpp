@@ -1,12 +1,23 @@
 // Filling a data folder from an older one: with everything, or with some firms. The program ends afterwards.
 #include "installation/installation.h"
 #include "libs/dialogs/input.h"
+#include "platform/os/files.h"
 #include "schema/maticni.h"
 #include "service.h"
 #include "system/prenos.h"
 #include "virmani/stanje_pre_pamcenja.h"
 #include <QApplication>
 #include <QDir>
+
+/// Whoever chooses a program's folder means the data in it.
+static QString chooseData(const QString& title)
+{
+    const QString chosen = folderToUse(title, QDir::currentPath());
+    if (chosen.isEmpty() || files::isFile(chosen + "/F130.DBF"))
+        return chosen;
+    const QString data = files::find(chosen + "/DATA");
+    return files::isFolder(data) ? data : chosen;
+}
 
 /// The user types the codes of firms of the old folder. Each must be free in the new one.
 static bool chooseByCode(const QString& old, const Folder& data, QStringList& firms)
@@ -28,8 +39,8 @@ static bool preuzmi(bool onlySomeFirms)
 {
     if (!mayMaintain() || !servisna_lozinka())
         return false;
-    const QString old = folderToUse("IZABERITE FOLDER SA STARIM PODACIMA", QDir::currentPath());
-    const Folder data{old.isEmpty() ? old : folderToUse("IZABERITE FOLDER SA NOVIM PODACIMA", QDir::currentPath())};
+    const QString old = chooseData("IZABERITE FOLDER SA STARIM PODACIMA");
+    const Folder data{old.isEmpty() ? old : chooseData("IZABERITE FOLDER SA NOVIM PODACIMA")};
     if (data.path.isEmpty() ||
         !must(!(liesIn(old, data.path) && liesIn(data.path, old)), "Dva puta ste izabrali isti folder."))
         return false;

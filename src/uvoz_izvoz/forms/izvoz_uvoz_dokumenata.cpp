@@ -92,8 +92,9 @@ int Uvezi_Podatke(const Obim& obim, const QString& par_fname, bool par_uvozsve, 
     }
     if (uvoz->par_ista_firma == Uvoz::drugaGodina) {
         refuse(QString("Poslovne godine tekuceg knjigovodstva i podataka koje uvozite se razlikuju !\n\n"
-                       "U fajlu je %1, a ovde %2. Izaberite sifru firme u kojoj su dokumenta za %1 (F4), pa ponovite "
-                       "uvoz. Ako je to ova, promenite joj godinu u Firme - korisnici, a posle uvoza je vratite.")
+                       "U fajlu je %1, a ovde %2. Ako su dokumenta iz %1, izaberite sifru firme za tu godinu (F4), pa "
+                       "ponovite uvoz. Ako pripadaju ovoj sifri, promenite joj godinu na %1 u Firme - korisnici, a "
+                       "posle uvoza je vratite.")
                    .arg(textIn(uvoz->skupovi.skup("F130"), "POSLGODINA"), textIn(CurrentFirm(), "POSLGODINA")),
                "Greška");
         return Uvoz::drugaGodina;

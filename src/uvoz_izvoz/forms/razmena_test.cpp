@@ -49,7 +49,7 @@ TEST_F(ExchangeByKeys, APeriodGoesOutAndTheChosenDocumentsComeIn)
     EXPECT_FALSE(openForm("uvoz_dokumenata"));
     EXPECT_EQ(to.list<ROB020>("BRDOK"), "3");
 
-    user.types("<Space><Down><Space><Alt+M><Alt+U>");
+    user.types("<Space><Down><Space><Alt+M><Alt+U><Esc>"); // and the notices of codes that are missing here
     user.does([] { EXPECT_EQ(cellOnScreen("Info"), "Dokument vec postoji"); }).types("<Esc>");
     openForm("uvoz_dokumenata", file);
     EXPECT_EQ(to.list<ROB020>("BRDOK") + '|' + to.list<F110>("SIFRA"), "2; 3|1000003");
