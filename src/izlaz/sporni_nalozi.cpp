@@ -50,7 +50,8 @@ bool jeNepotpun(const VIRMANI& order)
 static QString missingRecipient(const VIRMANI& order)
 {
     if (waitsForPortal(order))
-        return QString("Prijava poreza nema podatke za placanje. Prvo ih unesite (PPP-PD prijave), pa ponovite!\n"
+        return QString("Prijava poreza nema podatke za placanje. Prvo ih unesite (PPP-PD prijave), pa ponovite! Ako "
+                       "prijave jos nema, pravi je \"Sacuvaj za PU\" u spisku isplata.\n"
                        "Isplata %1 za %2.%3.")
             .arg(order.brdok.toInt())
             .arg(QString(order.mesec))

@@ -193,9 +193,11 @@ static QString paidElsewhere(const LD830& run, const KAD120& worker, const Prevo
     return "Radnik ima prevoz u drugoj isplati ovog meseca, pa je izostavljen. Ako mu jos nesto pripada, dodajte ga u "
            "stavke i proverite mu dane!\n" +
            nazivRadnika(worker.sifra, worker) +
-           (drugde.imaMesecnu
-                ? ": mesecna karta"
-                : QString(": tamo %1, ovde %2 dana, a radio je %3").arg(drugde.dana).arg(here).arg(worked));
+           (drugde.imaMesecnu ? ": mesecna karta"
+                              : QString(": tamo %1, ovde %2 dana, a radnih dana, sa praznicima, ima %3")
+                                    .arg(drugde.dana)
+                                    .arg(here)
+                                    .arg(worked));
 }
 
 QStringList formirajPrevoz(const Folder& data, LD830& run)

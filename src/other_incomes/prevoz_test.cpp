@@ -112,7 +112,8 @@ TEST(Prevoz, AMonthInTwoHalvesPaysNobodyTwiceAndFreesNoMoreThanOne)
     QStringList named;
     for (const QString& notice : formirajPrevoz(data, run))
         named << notice.section('\n', 1).simplified();
-    EXPECT_EQ(named, QStringList({"0000001 : mesecna karta", "0000002 : tamo 11, ovde 11 dana, a radio je 13"}));
+    EXPECT_EQ(named, QStringList({"0000001 : mesecna karta",
+                                  "0000002 : tamo 11, ovde 11 dana, a radnih dana, sa praznicima, ima 13"}));
     EXPECT_EQ(rowsOf<LD840>(data, "brdok sifra zaisplatu neoporeziv"),
               QStringList({"1 0000001 3000 3000", "1 0000002 3663 3663", "1 0000005 4620 4000", "2 0000005 4620 -"}));
 

@@ -140,6 +140,21 @@ TEST_F(Generators, EachIncomeOfAMonthKeepsItsOwnOrder)
     }
 }
 
+TEST_F(Generators, AnIncomeThatWasCorrectedDownPaysWhatIsStillDeclared)
+{
+    add<PPPPD10>(
+        data,
+        {"ok=01 brojpu=5 godina=2014 mesec=05 ovp=601 bop_pbr2=PRVA bop_iznos=40 akporez=40 oznaka_pu=A",
+         "ok=01 brojpu=6 godina=2014 mesec=05 ovp=601 bop_pbr2=DRUGA bop_iznos=10 akporez=50 oznaka_pu=B izm_id=A",
+         "ok=01 brojpu=7 godina=2014 mesec=05 ovp=601 bop_prima=Uprava akporez=30 oznaka_pu=C izm_id=B"});
+    Open<PPPPD10> header(data);
+    for (const int brojpu : {5, 6, 7}) {
+        ASSERT_TRUE(header.find("01", brojpu));
+        Vir_prihoda(data, header);
+        EXPECT_EQ(stored("pbr2 iznos"), (L{"DRUGA|10", "PRVA|20"})) << brojpu;
+    }
+}
+
 TEST_F(Generators, ClearAwayDeletedOrdersOnlyWhenNobodyLooks)
 {
     const auto rowsInFile = [&] { return Open<VIRMANI>(data).rowCount(); };

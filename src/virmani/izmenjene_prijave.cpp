@@ -50,3 +50,21 @@ bool findIzmenjena(PPPPD10& header, const VIRMANI& order)
             return true;
     return false;
 }
+
+bool findPoslednjaIzmena(PPPPD10& last, const Folder& data, const PPPPD10& header)
+{
+    if (header.oznaka_pu.isEmpty() || poslatoZaPrijavu(data, header) != 0 || jePrePamcenja(data, header))
+        return false;
+    int brojpu = 0;
+    size_t longest = 0;
+    for (const auto& other : last.range(header.ok)) {
+        if (!isFiled(other) || other.izm_id.isEmpty())
+            continue;
+        const auto chain = izmenjenePrijave(data, other.ok, other.brojpu.toInt());
+        if (chain.size() > longest && std::ranges::find(chain, header.brojpu.toInt()) != chain.end()) {
+            longest = chain.size();
+            brojpu = other.brojpu.toInt();
+        }
+    }
+    return longest > 0 && last.find(header.ok, brojpu);
+}

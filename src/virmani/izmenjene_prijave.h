@@ -17,3 +17,6 @@ double poslatoZaIzmenjene(const Folder& data, const PPPPD10& header);
 
 /// Stands on the return that a selected order pays, when it has been amended since.
 bool findIzmenjena(PPPPD10& header, const VIRMANI& order);
+/// Stands on the filed return that has amended this one last, whose orders also pay what nobody has paid for this one.
+/// False for one that was not amended, or for which something has gone.
+bool findPoslednjaIzmena(PPPPD10& last, const Folder& data, const PPPPD10& header);

@@ -52,21 +52,24 @@ Nalozi Vir_por_i_dop(const Folder& data, const LD200& run)
     return orders.replaceOld();
 }
 
-/// Those by which the month's other incomes are paid; a return that this one amends is paid no more.
+/// Those by which the month's other incomes are paid; those that this one amends are paid with it.
 static QSet<QString> referencesOfOthers(const Folder& data, const PPPPD10& header)
 {
     QSet<QString> references;
+    const auto amended = izmenjenePrijave(data, header.ok, header.brojpu.toInt());
     Open<PPPPD10> others(data);
     others.setOrder(others.ppppd12);
     for (auto& other : others.range(header.ok, header.godina, header.mesec, header.brdok))
-        if (header.izm_id.isEmpty() || !(other.oznaka_pu == header.izm_id))
+        if (std::ranges::find(amended, other.brojpu.toInt()) == amended.end())
             references += QString(other.bop_pbr2);
     references -= {QString(header.bop_pbr2), QString()};
     return references;
 }
 
-Nalozi Vir_prihoda(const Folder& data, const PPPPD10& header)
+Nalozi Vir_prihoda(const Folder& data, const PPPPD10& chosen)
 {
+    Open<PPPPD10> last(data);
+    const PPPPD10& header = findPoslednjaIzmena(last, data, chosen) ? last : chosen;
     NoviNalozi orders(data, header);
     orders.common.sifra = vrste::porezPrihoda;
     prevedi_slova(orders.common);

@@ -2,6 +2,7 @@
 #include "libs/forms/form_name.h"
 #include "libs/forms/list_form.h"
 #include "libs/lookups/izbor.h"
+#include "maticni/tekuci_racun.h"
 #include "schema/maticni.h"
 #include "schema/other_incomes.h"
 
@@ -44,6 +45,7 @@ private:
     /// The reference of his orders always has this model, and the tax administration wants this code.
     void init_user() override
     {
+        known_ = badAccounts();
         if (!isNew())
             return;
         row.os_pl = "253";
@@ -54,7 +56,17 @@ private:
     {
         const bool hasDecision = row.iznos1 > 0 || row.iznoszdrav > 0 || row.iznosnezap > 0 || row.iznos2 > 0;
         return mustIn(row.ops, !hasDecision || !row.ops.isEmpty(),
-                      "Unesite opstinu stanovanja! Ona ide u poziv na broj virmana.");
+                      "Unesite opstinu stanovanja! Ona ide u poziv na broj virmana.") &&
+               isMeant(badAccounts(), known_);
+    }
+
+    QStringList badAccounts() const
+    {
+        QStringList bad;
+        for (const Text* account : {&row.tr1, &row.trzdrav, &row.trnezap, &row.tr2})
+            if (!account->isEmpty() && !TestTR(*account))
+                bad << "Tekuci racun " + *account + " nije ispravan. Proverite ga!";
+        return bad;
     }
 
     void payment(Number& iznos, Text& racun)
@@ -62,6 +74,8 @@ private:
         box("Iznos", iznos).picture(amountPicture);
         beside().box("Tekuci racun", racun);
     }
+
+    QStringList known_; ///< what was wrong in the row before
 };
 
 class Vlasnici : public ListForm<VLA120>

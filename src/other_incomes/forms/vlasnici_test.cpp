@@ -24,13 +24,14 @@ struct RegistriTest : testing::Test {
 
 } // namespace
 
-TEST_F(RegistriTest, AnOwnerWithADecisionHasAMunicipality)
+TEST_F(RegistriTest, AnOwnerWithADecisionHasAMunicipalityAndGoodAccounts)
 {
     add<KAD250>(data, {"ops=070 naziv=Palilula"});
     user.types("<Ins>0000001Vesna<Ctrl+Tab>433<Enter>12.480,50<Enter>840-1-74" + QString("<Enter>").repeated(8));
-    user.types("<Enter><Enter>070<Enter><PgDown><Esc>");
+    user.types("<Enter><Enter>070<Enter><PgDown><Esc>").says(0).says(0);
     openForm("vla120");
-    EXPECT_EQ(user.read.size(), 1) << "the model is the last box, and the municipality was missing";
+    ASSERT_EQ(user.read.size(), 2) << "the model is the last box, and the municipality was missing";
+    EXPECT_TRUE(user.read[1].startsWith("Tekuci racun 840-1-74 nije ispravan.")) << qPrintable(user.read[1]);
     Open<VLA120> owner(data);
     ASSERT_TRUE(owner.find("01", "0000001"));
     EXPECT_EQ(owner.iznos1, 12480.5);

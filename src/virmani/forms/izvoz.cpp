@@ -154,7 +154,8 @@ void pitajZaIzmenjene(const QString& caption, Nalozi& orders)
     Open<PPPPD10> header(data);
     Open<VIRMANI> stored(data);
     for (auto& order : orders.rows()) {
-        if (!findIzmenjena(header, order) || unpaid.contains(order.ok + order.kome))
+        if (!findIzmenjena(header, order) || unpaid.contains(order.ok + order.kome) ||
+            poslatoZaPrijavu(data, header) != 0)
             continue;
         const int said =
             answer({Message::question,
@@ -174,8 +175,7 @@ void pitajZaIzmenjene(const QString& caption, Nalozi& orders)
             stored.status = false;
             stored.store();
         }
-        order.status = false;
-        order.store();
+        order.erase(); // nor is it printed
     }
 }
 

@@ -13,6 +13,7 @@
 #include "platform/tables/change.h"
 #include "stampa_virmana.h"
 #include "virmani/nalog_partneru.h"
+#include "virmani/placanja.h"
 
 namespace
 {
@@ -78,13 +79,33 @@ private:
         });
     }
 
-    std::vector<tables::RowNumber> listed(bool selected, bool alsoSent = true)
+    std::vector<tables::RowNumber> listed(bool selected)
     {
         std::vector<tables::RowNumber> rows;
         forEachRow(table, [&] {
-            if (table.status == selected && (alsoSent || !isEntered(table) || table.ukupno == 0))
+            if (table.status == selected)
                 rows.push_back(table.rowNumber());
         });
+        return rows;
+    }
+
+    /// Without those of which nothing is left to pay.
+    std::vector<tables::RowNumber> unpaid()
+    {
+        std::vector<tables::RowNumber> rows;
+        Nalozi generated;
+        forEachRow(table, [&] {
+            if (table.status)
+                return;
+            if (!isEntered(table))
+                addCopy(generated, table);
+            else if (table.ukupno == 0)
+                rows.push_back(table.rowNumber());
+        });
+        odbijPoslato(values().data, generated);
+        for (const auto& order : generated.rows())
+            if (order.status)
+                rows.push_back(tables::RowNumber(order.red));
         return rows;
     }
 
@@ -107,8 +128,11 @@ private:
             select({table.rowNumber()}, !table.status);
     }
 
-    /// Whether an entered order that has gone is to go once more, he says by selecting that one.
-    void selectAll(bool selected) { select(listed(!selected, !selected), selected); }
+    /// Whether an order that has gone is to go once more, he says by selecting that one.
+    void selectAll(bool selected)
+    {
+        attempt([&] { select(selected ? unpaid() : listed(true), selected); });
+    }
 
     void sumanaloga()
     {

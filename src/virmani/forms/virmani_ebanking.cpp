@@ -36,12 +36,21 @@ public:
 
     void exportIfAny(Nalozi&& orders, const QString& name)
     {
-        if (hasOrders(caption_, orders))
-            IzveziNaloge(orders, prefix_ + name);
+        if (!hasOrders(caption_, orders))
+            return;
+        hadOrders_ = true;
+        IzveziNaloge(orders, prefix_ + name);
+    }
+
+    /// Else he waits for the files whose names he was told.
+    void sayWhenNothingWasLeft() const
+    {
+        noticeUnless(hadOrders_, "Nijedan nalog nije ostao za slanje, pa datoteka nije napravljena.");
     }
 
 private:
     const QString caption_, prefix_;
+    bool hadOrders_ = false;
 };
 
 class VirmaniEbanking : public Dialog
@@ -79,6 +88,7 @@ private:
                 files.exportIfAny(Vir_obustave(data, run), "Obustave");
             if (wanted.zPoresenju)
                 files.exportIfAny(Vir_po_resenju(data, run), "Po_Resenju");
+            files.sayWhenNothingWasLeft();
         });
         if (isDone)
             Dialog::accept();
@@ -115,8 +125,10 @@ private:
         Datoteke files(windowTitle(), announcePrefix(run));
         if (attempt([&] {
                 Nalozi orders = run.orders(wanted.zdatplac);
-                if (smeDaIzadje(windowTitle(), primedbe(values().data, orders)))
-                    files.exportIfAny(std::move(orders), "Isplata_PREVOZA");
+                if (!smeDaIzadje(windowTitle(), primedbe(values().data, orders)))
+                    return;
+                files.exportIfAny(std::move(orders), "Isplata_PREVOZA");
+                files.sayWhenNothingWasLeft();
             }))
             Dialog::accept();
     }

@@ -8,6 +8,7 @@
 #include "testing/restricted_user.h"
 #include "testing/test_user.h"
 #include "virmani/test_run.h"
+#include "virmani/vir_zarade.h"
 #include <QApplication>
 #include <QLineEdit>
 
@@ -24,6 +25,7 @@ struct OrderForms : PaidRun {
             auto* preview = dynamic_cast<Preview*>(&window);
             if (preview) {
                 printed << preview->document().title().toLower();
+                paper = preview->document().text(0);
                 preview->accept();
             }
             return !preview;
@@ -42,6 +44,7 @@ struct OrderForms : PaidRun {
     const InFolder here{data.temporary.path()};
     TestUser user;
     L printed;
+    QString paper; ///< the last one's first page
 };
 
 TEST_F(OrderForms, TheListActsOnTheSelectedOrdersOfItsFirm)
@@ -122,18 +125,19 @@ TEST_F(OrderForms, AnExportGoesOnWithCorrectedAccountsAndTakesEachOrderOnce)
     EXPECT_TRUE(file.contains("105000000000000126"));
 }
 
-TEST_F(OrderForms, AnEnteredOrderThatHasGoneIsSelectedOnlyByItself)
+TEST_F(OrderForms, AnOrderThatHasGoneIsSelectedOnlyByItself)
 {
     add<VIRMANI>(data, {"ok=01 status=1 tr2=160-1-73 tr1=1 sifpl=221 iznos=5"});
+    Vir_banke_1(data, run);
     const auto does = [this](const char* keys) {
         user.types(keys).says(0).types("<Esc>");
         openForm("virmani");
-        return stored("status");
+        return stored("status").join(' ');
     };
-    EXPECT_EQ(does("<F10>8"), L{"false"});
-    EXPECT_EQ(does("<F10>2"), L{"false"});
-    EXPECT_EQ(does("<F12>"), L{"true"});
-    EXPECT_EQ(does("<F10>3<F10>2"), L{"true"});
+    EXPECT_EQ(does("<F10>8"), "false false false");
+    EXPECT_EQ(does("<F10>2"), "false false false");
+    EXPECT_EQ(does("<F12><Down><F12>"), "true true false");
+    EXPECT_EQ(does("<F10>3<F10>2"), "true false false") << "an entered one is then to go again";
 }
 
 TEST_F(OrderForms, AnExportThatFailsSaysWhy)
@@ -169,11 +173,13 @@ TEST_F(OrderForms, InTheMonthOfAnUpdateTheUserSaysWhatWasPaidBefore)
     add<PLACANJA>(data, {"dat_new=2014-06-01T08:00:00"});
     fill(run, "dat_new=2014-05-31T08:00:00");
     run.store();
-    const auto exports = [this](std::initializer_list<int> answers) {
+    QString said;
+    const auto exports = [&](std::initializer_list<int> answers) {
         user.types(QString("<Enter>").repeated(6));
         for (const int button : answers)
             user.says(button);
         openForm("virmani_ebanking");
+        said = user.read.last();
         return std::exchange(user.read, {}).filter(QRegularExpression("Proverite u banci|ponovo"));
     };
     enum { da, ne };
@@ -190,15 +196,25 @@ TEST_F(OrderForms, InTheMonthOfAnUpdateTheUserSaysWhatWasPaidBefore)
     ASSERT_EQ(known.size(), 2);
     EXPECT_TRUE(known[0].contains("01_2014_05_3_Por_I_Dop.txt")) << qPrintable(known[0]);
     EXPECT_TRUE(known[1].contains("800.30  placeno bez datoteke")) << qPrintable(known[1]);
+    EXPECT_TRUE(said.startsWith("Nijedan nalog nije ostao")) << qPrintable(said);
 }
 
 TEST_F(OrderForms, WhetherTheTaxOfAnAmendedReturnWasPaidIsAskedOnce)
 {
+    Nalozi sent = Vir_por_i_dop(data, run);
+    snimiNaloge(data, sent, {{"porez.txt", "x"}});
     Open<PPPPD10> header(data);
     ASSERT_TRUE(header.find("01", 2));
     fill(header, "oznaka_pu=41 akporez=300.33");
     header.store();
     addToRun<PPPPD10>({"brojpu=3 oznaka_pu=42 izm_id=41 akporez=310.33 bop_prima=Uprava bop_tr2=840 bop_iznos=10"});
+    user.types("<F12><F10>8<Esc>");
+    openForm("virmani");
+    EXPECT_EQ(std::exchange(user.read, {}).filter("je izmenjena").size(), 0) << "a file has paid it";
+    Open<PLACANJA> fact(data);
+    fact.last();
+    fact.erase();
+
     enum { placenJe, nije, neSada };
     const auto prints = [&](std::initializer_list<int> answers) {
         for (const int button : answers)
@@ -210,11 +226,12 @@ TEST_F(OrderForms, WhetherTheTaxOfAnAmendedReturnWasPaidIsAskedOnce)
     };
     EXPECT_EQ(prints({neSada}), (L{"10|true", "300.33|false"}));
     EXPECT_EQ(prints({placenJe}), (L{"10|true", "300.33|false"}));
+    EXPECT_FALSE(paper.contains("300.33")) << "or he pays it again by that paper";
     EXPECT_EQ(prints({}), L{"10|true"});
-    Open<PLACANJA> fact(data);
     fact.last();
     fact.erase();
     EXPECT_EQ(prints({nije}), (L{"10|true", "300.33|true"}));
+    EXPECT_TRUE(paper.contains("300.33"));
     EXPECT_EQ(prints({}), (L{"10|true", "300.33|true"}));
 }
 
