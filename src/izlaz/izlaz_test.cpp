@@ -71,6 +71,18 @@ struct Mart : EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, 
         run.last();
         rekalkulacija(*this, run);
     }
+    /// Another final run, opened on 9 April.
+    void payBonusToAna()
+    {
+        add<LD200>(*this,
+                   {"ok=01 godina=2024 mesec=03 katalog=1 tip_mr=2 dat_nast=2024-04-09 datdok=2024-04-10 brdok=3 "
+                    "dok=K deoplate=100 dat_new=2024-04-09T08:00:00"});
+        run.last();
+        obracun_auto(*this, run);
+        set<LD210>("bonus=10000", "01", 2024, "03", 3, "2");
+        calculate();
+        form_ppppd(*this, run);
+    }
     /// To one of them; the run stands on it then.
     void pay(int brdok, const QString& sifra = "1")
     {
@@ -233,6 +245,30 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
                    ("ok=01 sifra=2 vob=KRE kreditor=2 rata=500 oddatuma=2024-04-01" + entered).toLatin1().constData()});
           },
           {"Obustava je uneta: 1 Mira"}}},
+        {"a bonus in another final run, after payment codes have changed",
+         {[=](Mart& m) {
+              m.set<KAD120>("sifplac=101110" + tomorrow, "01", "1");
+              m.set<KAD120>("sifplac=101110" + tomorrow, "01", "2");
+              m.payBonusToAna();
+          },
+          {}}},
+        {"a bonus in another final run, after new deductions",
+         {[=](Mart& m) {
+              for (const char* sifra : {"1", "2"})
+                  add<KRE240>(
+                      m,
+                      {("ok=01 vob=OBF kreditor=2 rata=500 sifra=" + QString(sifra) + entered).toLatin1().constData()});
+              m.payBonusToAna();
+          },
+          {"Obustava je uneta: 2 Ana"}}},
+        {"a bonus in another final run, and then the first is corrected",
+         {[](Mart& m) {
+              m.payBonusToAna();
+              m.set<LD210>("cas_rada=160", "01", 2024, "03", 2, "1");
+              m.run.find("01", 2024, "03", 2);
+              rekalkulacija(m, m.run);
+          },
+          {ofEarlier + "1 Mira"}}},
         {"a new deduction, and none was formed",
          {[=](Mart& m) {
               Open<LD240> lines(m);

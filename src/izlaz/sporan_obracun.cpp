@@ -41,6 +41,7 @@ private:
     const DeoObracuna deo_;
     const LD200& run_;
     PlateObracuna plate_;
+    RanijeKonacne ranijeKonacne_;
     const bool isCalculated_, hasEarlier_, isUnsent_, followsRegister_;
     Open<LD210> ofWorker_; ///< his payouts, one after the other
     Open<LD250> payouts_;
@@ -52,6 +53,7 @@ SporanObracun::SporanObracun(const Folder& data, LD200& run, DeoObracuna deo)
     , deo_(deo)
     , run_(run)
     , plate_(data, run)
+    , ranijeKonacne_(data, run)
     , isCalculated_(run.zabrana.isEmpty() && QStringList{"", "K", "A"}.contains(run.dok))
     , hasEarlier_(!runsBefore(data, run).empty())
     , isUnsent_(isCalculated_ && !areWagesSent(data, run))
@@ -103,12 +105,6 @@ Primedbe SporanObracun::primedbe()
 }
 
 // --- earlier payouts -------------------------------------------------------------------------------------------------
-
-/// What a line has of the payouts before it.
-std::array<double, 4> settledIn(const LD210& line)
-{
-    return {line.akontacija, line.mfp4, line.mfp11, line.mfp12};
-}
 
 void SporanObracun::compareWithEarlier(const LD210& line)
 {
@@ -166,11 +162,13 @@ bool SporanObracun::isPaidForLaterMonth(const LD210& line)
 }
 
 /// A code that differs from that of the register may be the user's own choice for this month: then the register has had
-/// its code before, or was not changed since.
+/// its code before, or was not changed since. A line that goes on with an earlier final run has the code of that.
 void SporanObracun::comparePaymentCode(const LD210& line)
 {
     const KAD120& worker = plate_.plata.radnik;
-    if (!run_.hasPayout() || line.sifplac == worker.sifplac || QDateTime(worker.dat_edit) <= QDateTime(line.dat_edit) ||
+    const QDateTime begun = plate_.plata.ranijaKonacna() ? QDateTime(run_.dat_new) : QDateTime();
+    if (!run_.hasPayout() || line.sifplac == worker.sifplac ||
+        QDateTime(worker.dat_edit) <= std::max(QDateTime(line.dat_edit), begun) || plate_.plata.nemaNovo() ||
         (findPayoutBefore(line) && ofWorker_.sifplac == worker.sifplac) || isPaidForLaterMonth(line))
         return;
     tell("Sifra placanja radnika je promenjena u evidenciji posle obracuna. Ispravite je i u obracunu!",
@@ -293,7 +291,8 @@ bool SporanObracun::isDue(const KRE240& deduction)
            holds(creditor.oddatuma, creditor.dodatuma);
 }
 
-/// Entered after the run had been opened, and not in it. Others the user may have skipped.
+/// Entered after the run had been opened, or after the worker's last final one of the month, and in none of these.
+/// Others the user may have skipped.
 void SporanObracun::findNewDeductions()
 {
     if (run_.fond || !run_.hasPayout() || run_.dat_new.isBlank())
@@ -304,12 +303,15 @@ void SporanObracun::findNewDeductions()
     Open<KAD120> worker(data_);
     taken.setOrder(taken.ld244);
     for (const auto& each : deductions.range(run_.ok)) {
-        if (QDateTime(each.dat_new) <= QDateTime(run_.dat_new) || !isDue(each) ||
-            !pay.find(run_.ok, run_.godina, run_.mesec, run_.brdok, each.sifra) || isPaidForLaterMonth(pay))
+        const LD200* const before = ranijeKonacne_.poslednja() ? ranijeKonacne_.radnika(each.sifra) : nullptr;
+        if (QDateTime(each.dat_new) <= QDateTime((before ? *before : run_).dat_new) || !isDue(each) ||
+            !pay.find(run_.ok, run_.godina, run_.mesec, run_.brdok, each.sifra) || ranijeKonacne_.nemaNovo(pay) ||
+            isPaidForLaterMonth(pay))
             continue;
         bool isTaken = false;
         for (const auto& line : taken.range(run_.ok, each.vob, each.sifra, each.kreditor))
-            isTaken |= line.godina == run_.godina && line.mesec == run_.mesec && line.brdok == run_.brdok &&
+            isTaken |= line.godina == run_.godina && line.mesec == run_.mesec &&
+                       (line.brdok == run_.brdok || (run_.isFinal() && !(line.dok == "A"))) &&
                        (line.partija.isEmpty() || line.partija == each.partija); // dues have none
         if (isTaken)
             continue;

@@ -1,6 +1,7 @@
 // Rows of the register of PDF payslips come to be, and are chosen.
 #include "registar_listica.h"
 #include "libs/session/datum.h"
+#include "obracuni/ranije_konacne.h"
 #include "platform/tables/change.h"
 #include "schema/maticni.h"
 
@@ -8,9 +9,10 @@ std::vector<PrimalacListica> primaociListica(const Folder& data, const LD200& ru
 {
     Open<LD210> lines(data);
     Open<KAD120> worker(data);
+    RanijeKonacne finals(data, run);
     std::vector<PrimalacListica> primaoci;
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
-        if (worker.find(line.ok, line.sifra) && !worker.email.isEmpty())
+        if (worker.find(line.ok, line.sifra) && !worker.email.isEmpty() && !finals.nemaNovo(line))
             primaoci.push_back({line.sifra, QString(worker.email).trimmed()});
     return primaoci;
 }

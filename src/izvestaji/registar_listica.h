@@ -6,7 +6,8 @@ struct PrimalacListica {
     QString sifra, email;
 };
 
-/// The workers of the run who have an e-mail address, by their codes.
+/// The workers of the run who have an e-mail address, by their codes. Whom a final run before it has paid all that it
+/// holds has had his payslip.
 std::vector<PrimalacListica> primaociListica(const Folder& data, const LD200& run);
 
 /// Notes the worker's file and address. What is known of earlier sendings stays, unless another payslip than this one

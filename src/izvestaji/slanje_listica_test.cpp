@@ -49,7 +49,7 @@ struct Slanje : testing::Test {
         return states;
     }
 
-    EmptyTables<LD290, LD210, KAD120> data;
+    EmptyTables<LD200, LD290, LD210, KAD120> data;
     QString notHis; ///< the worker whose file is not his
     Open<LD290> rows{data};
 };
@@ -67,6 +67,19 @@ TEST_F(Slanje, EachWorkerGetsHisOwnAndOnlyThatCountsAsSent)
     EXPECT_EQ(mails[0].to, QStringList{"iva@example.com"});
     ASSERT_EQ(mails[0].attachments.size(), 1u);
     EXPECT_EQ(mails[0].attachments[0].content, "%PDF 2");
+}
+
+TEST_F(Slanje, WhomAnEarlierFinalRunHasPaidAllGetsNoSecondOne)
+{
+    add<LD200>(data, {"brdok=1", "brdok=2"});
+    add<LD210>(data, {"brdok=1 sifra=1 neto=900", "brdok=1 sifra=2 neto=900", "brdok=2 sifra=1 neto=900 akontacija=900",
+                      "brdok=2 sifra=2 neto=950 akontacija=900", "brdok=2 sifra=3"});
+    LD200 later;
+    later.brdok = 2;
+    QString recipients;
+    for (const auto& worker : primaociListica(data, later))
+        recipients += worker.sifra;
+    EXPECT_EQ(recipients, "23");
 }
 
 TEST_F(Slanje, NobodyGetsWhatWasMadeForAnother)

@@ -2,12 +2,12 @@
 #include "formiranje.h"
 #include "linija_radnika.h"
 #include "maticni/radnici.h"
+#include "plate_obracuna.h"
 #include "platform/tables/change.h"
 #include "proseci.h"
 #include "rekalkulacija.h"
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
-#include "sifarnici.h"
 
 QString nemaDatumDolaska(const KAD120& worker)
 {
@@ -48,28 +48,53 @@ static void correctRegister(KAD120& workers, std::vector<tables::RowNumber> rows
     workers.unlock();
 }
 
+/// Adds the worker as the month's earlier final runs have paid him. False when they have not.
+static bool addAsPaid(PlateObracuna& plate, const LD210& added, LD210& lines, QStringList& notices)
+{
+    plate.load(added);
+    if (!plate.nastavi(notices))
+        return false;
+    if (lines.findSame(added)) // another workstation may be forming the same run
+        return true;
+    plate.uporediSatnicu(notices);
+    lines.take(plate.plata.line);
+    lines.append();
+    plate.storeNaknade();
+    return true;
+}
+
 /// All lines are added and calculated in one change, because a run that has some cannot be formed again.
 QStringList obracun_auto(const Folder& data, LD200& run, const Napredak& napredak)
 {
-    const Sifarnici lists = readSifarnici(data, run.ok);
+    PlateObracuna plate(data, run);
+    const bool isLaterFinal = !plate.plata.konacneIsplate.empty();
     Open<KAD120> workers(data);
     Open<LD210> lines(data);
     Open<LD210> earlier(data);
+    LD210 added;
+    takeRun(added, run);
     KAD120 corrected;
     std::vector<tables::RowNumber> incorrect;
     QStringList notices;
 
     tables::Change change(run.path());
     for (auto& worker : workers.range(run.ok)) {
-        notices << faultsOf(worker);
         corrected.take(worker);
         if (correct(corrected))
             incorrect.push_back(worker.rowNumber());
+        added.sifra = worker.sifra;
+        if (isLaterFinal && addAsPaid(plate, added, lines, notices))
+            continue;
+        notices << faultsOf(worker);
         if (periodRada(worker, run).isEmpty())
             continue;
+        if (isLaterFinal)
+            notices << "Radnika nema u ranijoj konacnoj isplati ovog meseca, pa mu se placa ceo mesec po evidenciji. "
+                       "Ako ne treba, obrisite ga iz obracuna!\n" +
+                           nazivRadnika(worker.sifra, worker);
         const double average = prosek(earlier, run.ok, run.godina.toInt(), run.mesec, worker.sifra, run.dat_nast);
-        const bool isThere = lines.find(run.ok, run.godina, run.mesec, run.brdok, worker.sifra);
-        prepareLine(lines, corrected, run, lists, average);
+        const bool isThere = lines.findSame(added);
+        prepareLine(lines, corrected, run, plate.sifarnici, average);
         dropPensionTakenBefore(lines, earlier);
         if (isThere) // another workstation may be forming the same run
             lines.store();

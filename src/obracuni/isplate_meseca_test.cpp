@@ -285,8 +285,6 @@ TEST(Months, NameWhomTheUserHasToLookAt)
     } cases[] = {
         {{all, all}, ""},
         {{whenSick, whenSick}, ""},
-        {{whenSick, all},
-         "Sati naknada iz ranije isplate u mesecu ovde se placaju kao rad. Unesite i ovde iste naknade!"},
         {{byFund, all}, hours},
         {{byFund, {"", "cas_rada=0" + paid, {}}}, ""},
         {{all, byFund}, hours},

@@ -17,11 +17,7 @@
 
 static void fillCodes(LD210& line, const LD200& run, const Sifarnici& lists)
 {
-    line.ok = run.ok;
-    line.godina = run.godina;
-    line.mesec = run.mesec;
-    line.brdok = run.brdok;
-    line.dok = run.dok;
+    takeRun(line, run);
     line.katalog = run.katalog;
     splitSifplac(line);
     line.vpd = lists.sifplac.value(line.katalog + line.sifplac).vpd;
@@ -129,16 +125,27 @@ QStringList completeLine(const Folder& data, LD200& run, LD210& line, bool isNew
     fillCodes(line, run, plate.sifarnici);
     if (!isNew)
         line.ug_zarada = ROUND(line.satnica * line.mog_sati, 1);
-    else if (!fillFromRegister(data, line, run, plate.sifarnici))
-        notices << QStringLiteral("Radnik ima skraceno radno vreme , a nema % radnog vremena. Ispravite");
     plate.load(line);
+    const bool isPaidBefore = isNew && plate.nastavi(notices);
+    if (isNew && !isPaidBefore) {
+        if (!fillFromRegister(data, line, run, plate.sifarnici))
+            notices << QStringLiteral("Radnik ima skraceno radno vreme , a nema % radnog vremena. Ispravite");
+        plate.load(line);
+    }
     Open<LD210> before(data);
-    plate.plata.keepsBonus = !isNew && before.findSame(line) && before.nemaregres == line.nemaregres;
-    followRate(data, run, before, plate.plata.line);
-    calculateChanged(run, before, plate);
+    if (isPaidBefore) {
+        plate.calculate();
+    } else {
+        plate.plata.keepsBonus = !isNew && before.findSame(line) && before.nemaregres == line.nemaregres;
+        followRate(data, run, before, plate.plata.line);
+        calculateChanged(run, before, plate);
+    }
     plate.storeParts();
     notices << plate.plata.poruke;
-    warnOfAverage(data, run, before, plate, notices);
+    if (isPaidBefore)
+        plate.uporediSatnicu(notices);
+    else
+        warnOfAverage(data, run, before, plate, notices);
     line.take(plate.plata.line);
     change.commit();
     return notices;
@@ -163,6 +170,8 @@ static QStringList correctRows(const Folder& data, LD200& run, LD210& lines, con
             continue;
         plate.load(lines);
         plate.plata.keepsBonus = true;
+        if (plate.plata.ranijaKonacna()) // which may have been corrected since
+            plate.preracunaj(notices);
         if (!correction(plate, notices))
             continue;
         notices << plate.plata.poruke;

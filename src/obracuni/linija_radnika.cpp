@@ -13,6 +13,15 @@
 #include "staz.h"
 #include "stope.h"
 
+void takeRun(LD210& line, const LD200& run)
+{
+    line.ok = run.ok;
+    line.godina = run.godina;
+    line.mesec = run.mesec;
+    line.brdok = run.brdok;
+    line.dok = run.dok;
+}
+
 PeriodRada periodRada(const KAD120& worker, const LD200& run)
 {
     const QDate month = firstDayOf(run);
@@ -80,11 +89,7 @@ private:
 
 void Preparation::takeCodes()
 {
-    line.ok = run.ok;
-    line.godina = run.godina;
-    line.mesec = run.mesec;
-    line.brdok = run.brdok;
-    line.dok = run.dok;
+    takeRun(line, run);
     line.sifra = worker.sifra;
     line.sector = worker.sector;
     line.cc = worker.cc;

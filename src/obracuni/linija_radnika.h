@@ -7,6 +7,9 @@ struct LD200;
 struct LD210;
 struct Sifarnici;
 
+/// The run to which the line belongs.
+void takeRun(LD210& line, const LD200& run);
+
 /// The worker's time in the run's month, its first and last day included. Without a joining date he was always there.
 struct PeriodRada {
     QDate first;

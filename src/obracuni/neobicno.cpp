@@ -4,6 +4,7 @@
 #include "obracun_radnika.h"
 #include "plate_obracuna.h"
 #include "platform/text/dates.h"
+#include "platform/text/pictures.h"
 #include "schema/maticni.h"
 #include "schema/month_of_row.h"
 #include "schema/obracuni.h"
@@ -98,10 +99,22 @@ static QString faultOfShare(const Folder& data, const LD200& run)
     return {};
 }
 
+/// Left empty by oversight, everybody would lack them.
+static QString faultOfMeals(const Folder& data, const LD200& run)
+{
+    Open<LD200> last(data);
+    const auto monthOfFinal = [](const LD200& each) { return each.isFinal() ? firstDayOf(each) : QDate(); };
+    if (!run.isFinal() || run.top_dan != 0 || !findBefore(last, run, monthOfFinal) || last.top_dan == 0)
+        return {};
+    return QString("Topli obrok nije unet, a u obracunu za %1 je bio %2 na dan.\nAko ga radnici imaju i sada, upisite "
+                   "ga u \"Dnevni iznos toplog obroka\".")
+        .arg(firstDayOf(last).toString("MM.yyyy"), pictureOf(last.top_dan, u"999,999.99").trimmed());
+}
+
 QStringList neobicnoZaglavlje(const Folder& data, const LD200& run)
 {
     QStringList unusual{neobicanDatum(firstDayOf(run), run.datdok), faultOfParameters(data, run),
-                        faultOfMinimum(data, run), faultOfShare(data, run)};
+                        faultOfMinimum(data, run), faultOfShare(data, run), faultOfMeals(data, run)};
     unusual.removeAll("");
     return unusual;
 }
@@ -112,13 +125,18 @@ QStringList istiJmbg(const Folder& data, const LD200& run)
 {
     Open<LD210> lines(data);
     Open<KAD120> worker(data);
+    RanijeKonacne finals(data, run);
     QHash<QString, QStringList> workers;
+    QSet<QString> getSomething;
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
-        if (worker.find(line.ok, line.sifra) && QString(worker.jmbg).trimmed().size() == 13)
+        if (worker.find(line.ok, line.sifra) && QString(worker.jmbg).trimmed().size() == 13) {
             workers[worker.jmbg] << nazivRadnika(worker.sifra, worker);
+            if (!finals.nemaNovo(line))
+                getSomething += worker.jmbg;
+        }
     QStringList notices;
     for (const auto& [jmbg, same] : workers.asKeyValueRange())
-        if (same.size() > 1)
+        if (same.size() > 1 && getSomething.contains(jmbg))
             notices << "Vise radnika ima isti JMBG. Ispravite!\n" + jmbg + ": " + same.join(", ");
     notices.sort();
     return notices;
@@ -128,9 +146,10 @@ QStringList manjakSati(const Folder& data, LD200& run)
 {
     QStringList notices;
     PlateObracuna plate(data, run);
+    RanijeKonacne finals(data, run);
     Open<LD210> lines(data);
     for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
-        if (line.cas_uk < line.mog_sati) {
+        if (line.cas_uk < line.mog_sati && !finals.nemaNovo(line)) {
             plate.load(line);
             ObracunRadnika(run, plate.sifarnici, plate.plata).warnOfMissingHours();
             notices << plate.plata.poruke;

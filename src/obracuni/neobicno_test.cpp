@@ -1,10 +1,11 @@
-// What may be a slip in the header of a run, around New Year.
+// What may be a slip in the header of a run: around New Year, or when a box was left empty.
 #include "neobicno.h"
 #include "schema/obracuni.h"
 #include "testing/empty_tables.h"
 #include "testing/rows.h"
 
-TEST(UnusualHeader, HasTheReliefOfAnotherYearThanThatOfThePayoutOrTheMinimumOfAnotherThanThatOfTheWork)
+/// The relief is that of the year of the payout, the minimum that of the work, and meals are paid month after month.
+TEST(UnusualHeader, DoesNotFitTheLastOne)
 {
     const char *oldRelief = " por_oslob=28423 dop_donji=45950 dop_gornji=656425", *oldMinimum = " nmz=337",
                *newRelief = " por_oslob=34221 dop_donji=51297 dop_gornji=732820", *newMinimum = " nmz=371";
@@ -24,6 +25,10 @@ TEST(UnusualHeader, HasTheReliefOfAnotherYearThanThatOfThePayoutOrTheMinimumOfAn
         {december + "2026-01-11" + newRelief + oldMinimum, january + newRelief + newMinimum, ""},
         {december + "2026-01-11" + newRelief + oldMinimum, january + newRelief + oldMinimum,
          "Minimalna zarada je ista kao u obracunu za 12.2025."},
+        {november + " top_dan=300", december + "2025-12-31",
+         "Topli obrok nije unet, a u obracunu za 11.2025 je bio 300.00 na dan."},
+        {november + " top_dan=300", december + "2025-12-20 dok=A", ""},
+        {november, december + "2025-12-31", ""},
     };
     for (const auto& [before, typed, fault] : cases) {
         const EmptyTables<LD200> data;
@@ -32,7 +37,8 @@ TEST(UnusualHeader, HasTheReliefOfAnotherYearThanThatOfThePayoutOrTheMinimumOfAn
         fill(run, "ok=01 brdok=1 dok=K deoplate=100 " + typed);
         const QString said = neobicnoZaglavlje(data, run).join('\n');
         EXPECT_EQ(said.section('\n', 0, 0), fault) << qPrintable(typed);
-        run.brdok = 0; // new, with its boxes still closed
-        EXPECT_EQ(neobicnoZaglavlje(data, run).join("").contains("Sacuvajte ga, pa"), !fault.isEmpty());
+        run.brdok = 0; // new, with all boxes but that of the meals still closed
+        EXPECT_EQ(neobicnoZaglavlje(data, run).join("").contains("Sacuvajte ga, pa"),
+                  !fault.isEmpty() && !fault.startsWith("Topli obrok"));
     }
 }

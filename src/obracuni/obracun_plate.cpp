@@ -25,7 +25,6 @@ void ObracunPlate(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
     radnik.takeEarlierPayouts();
     radnik.countDays();
     radnik.warnOfHours();
-    radnik.warnOfLostCompensations();
 
     radnik.useRelief();
     radnik.setTaxBase();
@@ -39,8 +38,29 @@ void ObracunPlate(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)
 
     radnik.sumUp();
     radnik.dropNetWithoutPayout();
+    radnik.dropNoticesOfEarlierFinal();
     radnik.F_Obracun_obustava();
     radnik.F_virmani_Isplata();
+}
+
+const LD210* PlataRadnika::ranijaKonacna() const
+{
+    const LD210* last = nullptr;
+    for (const auto& earlier : ranije)
+        if (konacneIsplate.contains(earlier.brdok.toInt()))
+            last = &earlier;
+    return last;
+}
+
+bool PlataRadnika::nemaNovo() const
+{
+    const auto isSettled = [](const auto& part) {
+        return part.pu_bruto == 0 && part.pu_porez == 0 && part.pio == 0 && part.zdravstvo == 0 && part.nezap == 0;
+    };
+    bool isPaid = ranijaKonacna() && line.neto == line.akontacija && isSettled(line);
+    for (const auto& naknada : naknade)
+        isPaid &= isSettled(naknada);
+    return isPaid;
 }
 
 ObracunRadnika::ObracunRadnika(LD200& run, const Sifarnici& sifarnici, PlataRadnika& plata)

@@ -4,6 +4,7 @@
 #include "schema/maticni.h"
 #include "schema/obracuni.h"
 #include <QStringList>
+#include <set>
 
 struct Sifarnici;
 
@@ -25,12 +26,18 @@ struct PlataRadnika {
     RowList<LD230> ranijeDazbine;
     RowList<LD240> ranijeObustave;
     std::vector<int> isplateFonda; ///< the numbers of those runs that were at the fund's expense
+    std::set<int> konacneIsplate;  ///< of those that were final
     bool keepsBonus = false;       ///< whatever register and run say now, his holiday bonus is the line's
 
     // It gives these.
     RowList<LD230> dazbine; ///< taxes and contributions
     RowList<LD250> isplate; ///< payouts by bank account
     QStringList poruke;     ///< notices for the user
+
+    /// His line in the last final run before this one; null when he has none.
+    const LD210* ranijaKonacna() const;
+    /// Whether there is one, and nothing is left to be paid or declared.
+    bool nemaNovo() const;
 };
 
 /// Calculates the pay of one worker. It knows nothing but its arguments. In a run without payout it takes the meal

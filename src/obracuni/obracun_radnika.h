@@ -22,6 +22,7 @@ public:
     // ranije_isplate.cpp: what earlier payouts of the month have settled
     void takeEarlierPayouts();
     void settleTaxes();
+    void dropNoticesOfEarlierFinal();
 
     // naknade.cpp: what the compensation lines pay
     void payCompensations();
@@ -59,7 +60,6 @@ public:
     void warnOfHours();
     void warnOfMissingHours(); ///< of a calculated worker
     void warnOfHoursOutside(); ///< the same, when his hours were changed
-    void warnOfLostCompensations();
 
 private:
     bool hasPayout() const { return run.hasPayout(); }

@@ -8,6 +8,7 @@
 #include "platform/text/dates.h"
 #include "platform/text/numbers.h"
 #include "platform/text/pictures.h"
+#include "ranije_konacne.h"
 #include "rekalkulacija.h"
 #include "schema/exchange_rates.h"
 #include "schema/maticni.h"
@@ -64,6 +65,15 @@ bool isTyped(const LD240& line)
     return !line.dat_new.isBlank() || !line.dat_edit.isBlank();
 }
 
+/// One line that was formed tells that all were.
+bool isFormed(LD240& lines, const LD200& run)
+{
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+        if (isReplaced(line) && !isTyped(line))
+            return true;
+    return false;
+}
+
 /// Forms the deduction lines of one run.
 class Deductions
 {
@@ -87,6 +97,9 @@ private:
     void addLine(const KRE240& deduction);
     void tell(const QString& cause, const KRE240& deduction, const QString& detail);
     double instalment(const KRE240& deduction) const { return isAdvance_ ? deduction.rataakont : deduction.rata; }
+    double instalmentLeft(const KRE240& deduction);
+    std::optional<double> takenBy(int brdok);
+    bool wasLeftOut(const KRE240& deduction);
     bool isValid(const KRE240& deduction) const;
 
     const LD200& run_;
@@ -101,6 +114,10 @@ private:
     Open<KURS110> rates_;
     Open<KAD120> worker_;
     std::vector<int> otherFinals_; ///< final runs of the same month
+    RanijeKonacne finalsBefore_;
+    std::set<int> formed_; ///< those of them that have deductions
+    Open<LD210> payBefore_;
+    bool hasNothingNew_ = false; ///< the worker of the current line of pay
     int withoutCreditor_ = 0;
     QStringList notices_;
 };
@@ -123,23 +140,30 @@ Deductions::Deductions(const Folder& data, const LD200& run, QDate today, LD240&
     , earlier_(data)
     , rates_(data)
     , worker_(data)
+    , finalsBefore_(data, run)
+    , payBefore_(data)
 {
     deduction_.setOrder(deduction_.kre242);
     Open<LD200> runs(data);
     for (auto& other : runs.range(run.ok, run.godina, run.mesec))
         if (!isAdvance_ && !other.isAdvance() && other.brdok != run.brdok)
             otherFinals_.push_back(other.brdok.toInt());
+    for (const auto& before : finalsBefore_.obracuni())
+        if (isFormed(earlier_, before))
+            formed_.insert(before.brdok.toInt());
 }
 
 void Deductions::replaceAll()
 {
     deleteAll();
-    for (auto& pay : pay_.range(run_.ok, run_.godina, run_.mesec, run_.brdok))
+    for (auto& pay : pay_.range(run_.ok, run_.godina, run_.mesec, run_.brdok)) {
+        hasNothingNew_ = finalsBefore_.nemaNovo(pay);
         for (auto& deduction : deduction_.range(run_.ok, pay.sifra))
             if (isClosed(deduction))
                 warnOfDebt(deduction);
             else if (!deduction.neaktivan)
                 addFor(deduction);
+    }
 }
 
 void Deductions::deleteAll()
@@ -151,7 +175,7 @@ void Deductions::deleteAll()
 
 void Deductions::addFor(const KRE240& deduction)
 {
-    if (deduction.kreditor.isEmpty())
+    if (deduction.kreditor.isEmpty() && !hasNothingNew_)
         ++withoutCreditor_;
     if (deduction.vob == "KRE")
         addLoan(deduction);
@@ -168,7 +192,7 @@ void Deductions::addFor(const KRE240& deduction)
 /// He may have closed it by mistake.
 void Deductions::warnOfDebt(const KRE240& closed)
 {
-    if (closed.vob != "KRE" || closed.neaktivan || instalment(closed) == 0)
+    if (hasNothingNew_ || closed.vob != "KRE" || closed.neaktivan || instalment(closed) == 0)
         return;
     const double debt = preostalidug(closed, isplate(earlier_, closed));
     if (debt > 0)
@@ -184,8 +208,9 @@ void Deductions::addLoan(const KRE240& loan)
     if (debt <= 0)
         return;
     startLine(loan);
-    line_.smanjeno = debt < instalment(loan);
-    addAmount(loan, std::min(debt, instalment(loan)));
+    const double due = instalmentLeft(loan);
+    line_.smanjeno = debt < due;
+    addAmount(loan, std::min(debt, due));
 }
 
 void Deductions::addFixed(const KRE240& deduction)
@@ -193,7 +218,7 @@ void Deductions::addFixed(const KRE240& deduction)
     if (!isValid(deduction))
         return;
     startLine(deduction);
-    addAmount(deduction, instalment(deduction));
+    addAmount(deduction, instalmentLeft(deduction));
 }
 
 void Deductions::addPercentage(const KRE240& deduction)
@@ -265,19 +290,52 @@ void Deductions::addAmount(const KRE240& deduction, double amount)
     addLine(deduction);
 }
 
-/// A fixed amount is taken also when another final run of the month has it: only the user knows whether both are due.
+/// Shares stay also with 0: a bonus may follow. An amount cannot be taken from somebody who gets nothing more.
 void Deductions::addLine(const KRE240& deduction)
 {
-    line_.append();
-    if (line_.stopa != 0)
-        return;
+    if (!(hasNothingNew_ && line_.stopa == 0) && !wasLeftOut(deduction))
+        line_.append();
+}
+
+// --- the other final runs of the month -----------------------------------------------------------------
+
+/// What that run has taken for the deduction of the current line, in its currency; nothing when it lacks it. One whose
+/// account was changed since is known by its creditor.
+std::optional<double> Deductions::takenBy(int brdok)
+{
+    std::optional<double> taken;
     earlier_.setOrder(earlier_.ld240);
+    for (auto& other : earlier_.range(run_.ok, run_.godina, run_.mesec, brdok, line_.sifra, line_.vob))
+        if (other.kreditor == line_.kreditor && other.partija == line_.partija &&
+            (!line_.kreditor.isEmpty() || other.tr == line_.tr))
+            taken = taken.value_or(0) + (other.valuta.isEmpty() ? other.iznos : other.iznosval);
+    return taken;
+}
+
+/// An instalment is due once a month. One that was set to 0 there is not due at all.
+double Deductions::instalmentLeft(const KRE240& deduction)
+{
+    double left = instalment(deduction);
     for (const int brdok : otherFinals_)
-        for (auto& other : earlier_.range(run_.ok, run_.godina, run_.mesec, brdok, line_.sifra, line_.vob))
-            if (other.kreditor == line_.kreditor && other.partija == line_.partija && other.tr == line_.tr &&
-                other.iznos != 0)
-                tell("Obustava je odbijena i u drugoj konacnoj isplati ovog meseca. Obrisite je ako ne treba dva puta!",
-                     deduction, QString("isplata br. %1").arg(brdok));
+        if (const auto taken = takenBy(brdok))
+            left = *taken == 0 ? 0 : std::max(left - *taken, 0.0);
+    return left;
+}
+
+/// The user has deleted it in an earlier one, where it would have been taken.
+bool Deductions::wasLeftOut(const KRE240& deduction)
+{
+    bool isLeftOut = false;
+    for (const auto& before : finalsBefore_.obracuni()) {
+        if (takenBy(before.brdok.toInt()))
+            return false;
+        const bool isKnownSince =
+            std::max(QDateTime(deduction.dat_new), QDateTime(deduction.dat_edit)) <= QDateTime(before.dat_new);
+        isLeftOut |= isKnownSince && formed_.contains(before.brdok.toInt()) &&
+                     payBefore_.find(run_.ok, run_.godina, run_.mesec, before.brdok, line_.sifra) &&
+                     payBefore_.neto > payBefore_.akontacija;
+    }
+    return isLeftOut;
 }
 
 void Deductions::tell(const QString& cause, const KRE240& deduction, const QString& detail)
@@ -333,15 +391,6 @@ QStringList rucneObustave(const Folder& data, const LD200& run)
                          .arg(line.sifra, worker.ime, worker.prezime, line.vob, pictureOf(line.iznos, u"9,999,999.99"));
         }
     return typed;
-}
-
-/// One line that was formed tells that all were.
-static bool isFormed(LD240& lines, const LD200& run)
-{
-    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
-        if (isReplaced(line) && !isTyped(line))
-            return true;
-    return false;
 }
 
 /// By hand, or from another payout of the month: of final ones for a final one, of advances for an advance. What those

@@ -136,18 +136,50 @@ TEST(Deductions, FollowTheStandingOnes)
     }
 }
 
-TEST(Deductions, TakenByTwoFinalRunsOfAMonthNameTheWorker)
+TEST(Deductions, OfALaterFinalRunAreWhatTheMonthStillOwes)
 {
-    const PayrollTables data;
-    add<KAD120>(data, {"ok=01 sifra=7 ime=Ana prezime=Anic"});
-    add<KRE240>(data, {"ok=01 sifra=7 vob=KRE kreditor=160 partija=5/24 iznos=90000 rata=3000"});
-    add<LD200>(data, {"ok=01 godina=2024 mesec=03 brdok=1 dok=K", "ok=01 godina=2024 mesec=03 brdok=2 dok=K"});
-    add<LD210>(data, {"ok=01 godina=2024 mesec=03 brdok=1 sifra=7", "ok=01 godina=2024 mesec=03 brdok=2 sifra=7"});
-    EXPECT_EQ(form(data, 1).filter("Obustava"), QStringList());
-    EXPECT_EQ(form(data, 2).filter("Obustava"),
-              QStringList("Obustava je odbijena i u drugoj konacnoj isplati ovog meseca. Obrisite je ako ne treba dva "
-                          "puta!\n7 Ana Anic: KRE 160 5/24, isplata br. 1"));
-    expectLine(data, 2, 7, "iznos=3000");
+    const struct {
+        const char *what, *hours, *standing;
+        const char* changed; ///< by hand in the first run; "delete" what was deleted there
+        const char* second;  ///< null when it takes nothing
+    } cases[] = {
+        {"an instalment", "cas_rada=110", "vob=KRE kreditor=12 iznos=90000 rata=3000", nullptr, nullptr},
+        {"the rest of one", "cas_rada=110", "vob=KRE kreditor=12 iznos=90000 rata=3000", "iznos=1000", "iznos=2000"},
+        {"one that was not due", "cas_rada=110", "vob=OBF rata=3000", "iznos=0", nullptr},
+        {"one that was deleted", "cas_rada=110", "vob=OBF rata=3000", "delete", nullptr},
+        {"one that was entered since", "cas_rada=110", "vob=OBF rata=3000 dat_new=2024-04-03T08:00:00", "delete",
+         "iznos=3000"},
+        {"the same, of who gets nothing more", "", "vob=OBF rata=3000 dat_new=2024-04-03T08:00:00", "delete", nullptr},
+        {"a share of nothing, for a bonus to come", "", "vob=OBP stopa=30", nullptr, "stopa=30 iznos=0"},
+        {"a share that was deleted", "cas_rada=110", "vob=OBP stopa=30", "delete", nullptr},
+    };
+    for (const auto& [what, hours, standing, changed, second] : cases) {
+        SCOPED_TRACE(what);
+        const PayrollTables data;
+        addTwoPayouts(data, "dat_new=2024-04-02T08:00:00", hours);
+        add<KRE240>(data, {"ok=01 sifra=7 vob=OBF partija=other rata=10",
+                           ("ok=01 sifra=7 partija=5/24 " + QByteArray(standing)).constData()});
+        form(data, 1);
+        Open<LD240> line(data);
+        for (auto& each : line.rows())
+            if (changed && each.partija == "5/24") {
+                if (QByteArray(changed) == "delete") {
+                    each.erase();
+                } else {
+                    fill(each, changed);
+                    each.store();
+                }
+            }
+        Open<LD200> run(data);
+        run.last();
+        ObracunPlate(data, run);
+        form(data, 2);
+        line.setFilter([&] { return line.brdok == 2 && line.partija == "5/24"; });
+        EXPECT_EQ(line.first(), second != nullptr);
+        if (second && line.isOn()) {
+            EXPECT_ROW(second, line);
+        }
+    }
 }
 
 TEST(Deductions, TakeTheirShareOfAMonthOnce)
@@ -190,9 +222,10 @@ TEST(Deductions, ThatWereNeverFormedNameTheWorker)
         int brdok; ///< of the run that is about to be paid
         bool isNamed;
     } cases[] = {
-        {"never", "", "", "vob=OBF rata=600", nullptr, 2, true},
+        {"never", "", "cas_rada=110", "vob=OBF rata=600", nullptr, 2, true},
+        {"never, and he gets nothing more", "", "", "vob=OBF rata=600", nullptr, 2, false},
         {"only from the advance", "dok=A", "", "vob=OBF rata=600", "brdok=1 dok=A vob=OBF iznos=200", 2, true},
-        {"from another final run", "", "", "vob=OBF rata=600", "brdok=1 dok=K vob=OBF iznos=600", 2, false},
+        {"from another final run", "", "cas_rada=110", "vob=OBF rata=600", "brdok=1 dok=K vob=OBF iznos=600", 2, false},
         {"by hand", "", "", "vob=OBF rata=600", "brdok=2 dok=K vob=OBF iznos=500 dat_new=2024-04-01T08:00:00", 2,
          false},
         {"an advance", "dok=A", "", "vob=OBF rataakont=200", nullptr, 1, true},
@@ -208,6 +241,8 @@ TEST(Deductions, ThatWereNeverFormedNameTheWorker)
         if (taken)
             add<LD240>(data, {("ok=01 godina=2024 mesec=03 sifra=7 " + QByteArray(taken)).constData()});
         Open<LD200> run(data);
+        for (auto& each : run.rows())
+            ObracunPlate(data, each);
         run.find("01", 2024, "03", brdok);
         EXPECT_EQ(neformiraneObustave(data, run).size(), isNamed) << what;
     }

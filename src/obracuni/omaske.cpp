@@ -55,21 +55,6 @@ void ObracunRadnika::warnOfHoursOutside()
         tellOfHours(0, hoursOfPeriod());
 }
 
-/// A second final payout, made for somebody else's bonus, would pay the hours of his sick leave once more as work.
-void ObracunRadnika::warnOfLostCompensations()
-{
-    const LD210* const before = run.isFinal() ? earlierMonth() : nullptr;
-    if (!before || line.sati <= before->sati)
-        return;
-    double hoursBefore = 0;
-    for (const auto& earlier : plata.ranijeNaknade)
-        if (earlier.brdok == before->brdok)
-            hoursBefore += earlier.sati;
-    if (hours < hoursBefore)
-        tell("Sati naknada iz ranije isplate u mesecu ovde se placaju kao rad. Unesite i ovde iste naknade!",
-             QString("%1, a ranije %2").arg(hours).arg(hoursBefore));
-}
-
 /// A payment code without taxes or rates costs nothing, and the worker would get his gross.
 void ObracunRadnika::warnOfLevies(const QString& sifplac, const QString& vpd)
 {

@@ -11,9 +11,16 @@ std::vector<int> runsBefore(const Folder& data, const LD200& run)
     return earlier;
 }
 
+std::array<double, 4> settledIn(const LD210& line)
+{
+    return {line.akontacija, line.mfp4, line.mfp11, line.mfp12};
+}
+
 PlateObracuna::PlateObracuna(const Folder& data, LD200& run)
     : sifarnici(readSifarnici(data, run.ok))
+    , data(data)
     , run(run)
+    , ranijeKonacne(data, run)
     , earlierRuns(runsBefore(data, run))
     , ranija(data)
     , naknada(data)
@@ -27,6 +34,8 @@ PlateObracuna::PlateObracuna(const Folder& data, LD200& run)
     for (const int earlier : earlierRuns)
         if (runs.find(run.ok, run.godina, run.mesec, earlier) && runs.fond)
             plata.isplateFonda.push_back(earlier);
+    for (const auto& earlier : ranijeKonacne.obracuni())
+        plata.konacneIsplate.insert(earlier.brdok.toInt());
 }
 
 /// Adds copies of the rows to the list.
@@ -52,6 +61,7 @@ void PlateObracuna::load(const LD210& line)
     radnik.find(run.ok, sifra);
     plata.radnik.take(radnik);
     loadEarlierPayouts();
+    plata.keepsBonus = plata.ranijaKonacna();
 }
 
 void PlateObracuna::loadEarlierPayouts()
@@ -62,6 +72,9 @@ void PlateObracuna::loadEarlierPayouts()
     plata.ranijeObustave.clear();
     for (const int brdok : earlierRuns) {
         const auto& sifra = plata.line.sifra;
+        if (plata.ranijaKonacna() && ranija.find(run.ok, run.godina, run.mesec, brdok, sifra) && ranija.dok == "A" &&
+            ranija.neto < ranija.akontacija)
+            continue; // an advance after his final payout takes nothing back
         copy(ranija.range(run.ok, run.godina, run.mesec, brdok, sifra), plata.ranije);
         copy(naknada.range(run.ok, run.godina, run.mesec, brdok, sifra), plata.ranijeNaknade);
         copy(dazbina.range(run.ok, run.godina, run.mesec, brdok, sifra), plata.ranijeDazbine);
@@ -69,8 +82,9 @@ void PlateObracuna::loadEarlierPayouts()
     }
 }
 
-/// Stores lines in the rows from which they were read. Rows beyond the last line are no more.
-template <class Type> static void storeBack(Rows<Type> rows, const RowList<Type>& lines)
+/// Stores lines in the rows from which they were read, and new ones behind them. Rows beyond the last line are no more.
+template <class Type>
+static void storeBack(std::type_identity_t<Type>& table, Rows<Type> rows, const RowList<Type>& lines)
 {
     size_t stored = 0;
     for (auto& row : rows) {
@@ -80,6 +94,11 @@ template <class Type> static void storeBack(Rows<Type> rows, const RowList<Type>
         }
         row.take(lines[stored++]);
         row.store();
+    }
+    for (; stored < lines.size(); ++stored) {
+        table.leave();
+        table.take(lines[stored]);
+        table.append();
     }
 }
 
@@ -115,11 +134,16 @@ void PlateObracuna::store(LD210& line)
     storeParts();
 }
 
+void PlateObracuna::storeNaknade()
+{
+    storeBack(naknada, naknada.range(run.ok, run.godina, run.mesec, run.brdok, plata.line.sifra), plata.naknade);
+}
+
 void PlateObracuna::storeParts()
 {
     const auto& sifra = plata.line.sifra;
-    storeBack(naknada.range(run.ok, run.godina, run.mesec, run.brdok, sifra), plata.naknade);
-    storeBack(obustava.range(run.ok, run.godina, run.mesec, run.brdok, sifra), plata.obustave);
+    storeNaknade();
+    storeBack(obustava, obustava.range(run.ok, run.godina, run.mesec, run.brdok, sifra), plata.obustave);
     replace(dazbina, dazbina.range(run.ok, run.godina, run.mesec, run.brdok, sifra), plata.dazbine,
             [](const LD230& a, const LD230& b) {
                 return a.sifdop == b.sifdop && a.sifplac == b.sifplac && a.katalog == b.katalog;

@@ -230,6 +230,7 @@ double SalaryReturns::daysLeft() const
     if (!run_.fond)
         return days;
     double ofFund = 0, ofFinal = 0;
+    bool isWorkDeclared = false;
     Open<LD200> runs(data_);
     Open<LD210> pay(data_);
     Open<LD220> compensations(data_);
@@ -241,8 +242,10 @@ double SalaryReturns::daysLeft() const
             taken += line.brdana;
         if (earlier.fond)
             ofFund += taken;
-        else if (pay.find(run_.ok, run_.godina, run_.mesec, earlier.brdok, pay_.sifra))
-            ofFinal = taken + (isDeclared(pay, earlier) ? pay.brdana : 0);
+        else if (pay.find(run_.ok, run_.godina, run_.mesec, earlier.brdok, pay_.sifra)) {
+            isWorkDeclared |= isDeclared(pay, earlier); // a later one holds it too
+            ofFinal = taken + (isWorkDeclared ? pay.brdana : 0);
+        }
     }
     return std::max(days - ofFund - ofFinal, 0.0);
 }

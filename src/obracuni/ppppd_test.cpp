@@ -177,13 +177,18 @@ TEST(Returns, DeclareNoMoreDaysThanTheMonthHas)
     const ReturnTables data;
     add<F130>(data, {"ok=01"});
     add<LD200>(data, {"ok=01 godina=2024 mesec=02 brdok=1 dok=K", "ok=01 godina=2024 mesec=02 brdok=2 dok=K fond=1",
-                      "ok=01 godina=2024 mesec=02 brdok=3 dok=K fond=1"});
-    add<LD210>(data, {"ok=01 godina=2024 mesec=02 brdok=1 sifra=1 brdana=20 pu_bruto=1",
+                      "ok=01 godina=2024 mesec=02 brdok=3 dok=K fond=1", "ok=01 godina=2024 mesec=02 brdok=4 dok=K",
+                      "ok=01 godina=2024 mesec=02 brdok=5 dok=K fond=1"});
+    add<LD210>(data, {"ok=01 godina=2024 mesec=02 brdok=1 sifra=5 brdana=20 pu_bruto=1",
+                      "ok=01 godina=2024 mesec=02 brdok=4 sifra=5 brdana=20", // a later final run with nothing new
+                      "ok=01 godina=2024 mesec=02 brdok=5 sifra=5",
+                      "ok=01 godina=2024 mesec=02 brdok=1 sifra=1 brdana=20 pu_bruto=1",
                       "ok=01 godina=2024 mesec=02 brdok=1 sifra=2 brdana=-3 pu_bruto=1",
                       "ok=01 godina=2024 mesec=02 brdok=1 sifra=3 brdana=29", // away all month
                       "ok=01 godina=2024 mesec=02 brdok=2 sifra=1", "ok=01 godina=2024 mesec=02 brdok=2 sifra=3",
                       "ok=01 godina=2024 mesec=02 brdok=2 sifra=4", "ok=01 godina=2024 mesec=02 brdok=3 sifra=4"});
-    add<LD220>(data, {"ok=01 godina=2024 mesec=02 brdok=2 sifra=1 brdana=15 pu_bruto=1",
+    add<LD220>(data, {"ok=01 godina=2024 mesec=02 brdok=5 sifra=5 brdana=15 pu_bruto=1",
+                      "ok=01 godina=2024 mesec=02 brdok=2 sifra=1 brdana=15 pu_bruto=1",
                       "ok=01 godina=2024 mesec=02 brdok=2 sifra=3 brdana=29 pu_bruto=1",
                       "ok=01 godina=2024 mesec=02 brdok=1 sifra=2 brdana=32 pu_bruto=1",
                       "ok=01 godina=2024 mesec=02 brdok=2 sifra=4 brdana=20 pu_bruto=1",
@@ -192,9 +197,9 @@ TEST(Returns, DeclareNoMoreDaysThanTheMonthHas)
     QString told;
     for (bool on = run.first(); on; on = run.next())
         told = form_ppppd(data, run);
-    EXPECT_TRUE(told.endsWith("prijava!\n4  : 9 umesto 15")) << qPrintable(told);
+    EXPECT_TRUE(told.endsWith("prijava!\n5  : 9 umesto 15")) << qPrintable(told);
     EXPECT_EQ(rowsOf<PPPPD20>(data, "brdok sifra brdana"),
-              (QStringList{"1 1 20", "1 2 -", "1 2 29", "2 1 9", "2 3 29", "2 4 20", "3 4 9"}));
+              (QStringList{"1 1 20", "1 2 -", "1 2 29", "1 5 20", "2 1 9", "2 3 29", "2 4 20", "3 4 9", "5 5 9"}));
 }
 
 TEST(Returns, AreSummedUp)

@@ -77,6 +77,13 @@ void ObracunRadnika::takeEarlierPayouts()
     forEachLine([](auto& part) { part.vp_pos_pre = part.mfp1; });
 }
 
+/// They were said when that was calculated.
+void ObracunRadnika::dropNoticesOfEarlierFinal()
+{
+    if (run.isFinal() && plata.nemaNovo())
+        plata.poruke.clear();
+}
+
 /// Where more was settled than the month owes, as for work after an advance that sick leave has followed, the rest
 /// counts for other lines, first for those with the same payment code. No return takes back what is left then: it waits
 /// for the next payout, and a final one gives the `notice`.

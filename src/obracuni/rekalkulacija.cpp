@@ -53,7 +53,7 @@ static QStringList calculateAll(const Folder& data, LD200& run, const Napredak& 
         plate.load(line);
         if (!prepare(plate.plata, notices))
             continue;
-        plate.calculate();
+        plate.preracunaj(notices);
         notices << plate.plata.poruke;
         warnOfBonus(run, line, plate.plata, notices);
         plate.store(line);
@@ -98,7 +98,8 @@ QStringList rekalkulacija(const Folder& data, LD200& run, const Napredak& napred
     tables::Change change(run.path());
     if (run.dok.isEmpty() || run.dok == "K" || run.isAdvance()) {
         deleteStrayTaxes(data, run);
-        notices = ObracunPlate(data, run, napredak) + istiJmbg(data, run);
+        notices = ObracunPlate(data, run, napredak);
+        notices << istiJmbg(data, run);
     }
     sumiraj(data, run);
     change.commit();

@@ -3,6 +3,7 @@
 #include "nalozi_obracuna.h"
 #include "platform/tables/change.h"
 #include "ppppd.h"
+#include "ranije_konacne.h"
 
 // Forms come here whenever they open. So nothing is written when nothing is missing: the folder may be one that is only
 // read, and the user one who may only look.
@@ -59,17 +60,26 @@ static void takeParameters(LD200& run, const LD900& parameters)
     }
 }
 
-void completeRun(LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today)
+void takeIncreases(LD200& run, const LD200& last)
+{
+    for (const auto part : {&LD200::nmz, &LD200::proc_mr, &LD200::prc_nocni, &LD200::prc_praz, &LD200::prc_preko})
+        run.*part = last.*part;
+}
+
+void completeRun(const Folder& data, LD200& run, const LD900& parameters, const QString& zok, int zposlgodina,
+                 QDate today)
 {
     run.ok = zok;
     run.godina = zposlgodina;
     run.dat_nast = today;
     takeParameters(run, parameters);
+    if (const RanijeKonacne finals(data, run); finals.poslednja())
+        takeIncreases(run, *finals.poslednja());
 }
 
 void addRun(const Folder& data, LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today)
 {
-    completeRun(run, parameters, zok, zposlgodina, today);
+    completeRun(data, run, parameters, zok, zposlgodina, today);
     Open<LD200> runs(data);
     runs.take(run);
     runs.appendNumbered(runs.ld200, runs.brdok);

@@ -13,7 +13,10 @@ void prepareParameters(LD900& parameters);
 /// and `bezisplate` of the chosen kind, and gets the rest: its key, the day it was made and the parameters.
 void addRun(const Folder& data, LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today);
 /// The same without the number and the row, for whoever adds these himself.
-void completeRun(LD200& run, const LD900& parameters, const QString& zok, int zposlgodina, QDate today);
+void completeRun(const Folder& data, LD200& run, const LD900& parameters, const QString& zok, int zposlgodina,
+                 QDate today);
+/// The minimum and the increases belong to the month of the work: a later final run has them from the last one.
+void takeIncreases(LD200& run, const LD200& last);
 
 /// Deletes the run on which `run` stands, whole or not at all: with its lines, and with the tax returns, payment orders
 /// and payslips made from it. Gives what has left the house for it and stays there, with what to do about it.

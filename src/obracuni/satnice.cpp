@@ -21,68 +21,74 @@ double satnicaPoKoeficijentu(const Folder& data, const LD200& run, const LD210& 
     return formed.satnica;
 }
 
-namespace
+double satnicaPoEvidenciji(const KAD120& worker, const LD200& run, const Sifarnici& lists)
 {
+    LD200 header;
+    header.take(run);
+    PlataRadnika formed;
+    prepareLine(formed.line, worker, header, lists, 0);
+    formed.radnik.take(worker);
+    ObracunPlate(header, lists, formed);
+    return formed.line.satnica;
+}
 
-/// The line that forming gives a worker: as it is prepared, and as it is paid once the minimum has raised its rates.
-struct FormedLine {
-    LD210 prepared;
-    PlataRadnika paid;
-
-    void form(const KAD120& worker, LD200& run, const Sifarnici& lists, double average)
-    {
-        prepared.blank();
-        prepareLine(prepared, worker, run, lists, average);
-        paid.line.take(prepared);
-        paid.radnik.take(worker);
-        ObracunPlate(run, lists, paid);
-    }
-};
-
-enum Rate { same, taken, byHand };
-
-Rate follow(LD210& line, Number LD210::*rate, const FormedLine& before, const FormedLine& now)
+PromenaZaglavlja::PromenaZaglavlja(const Folder& data, const Sifarnici& lists, const LD200& before, const LD200& now)
+    : lists_(lists)
+    , earlier_(data)
 {
-    const double has = line.*rate, was = before.prepared.*rate, wasPaid = before.paid.line.*rate;
-    if (wasPaid == now.paid.line.*rate)
+    before_.take(before);
+    now_.take(now);
+}
+
+void PromenaZaglavlja::FormedLine::form(const KAD120& worker, LD200& run, const Sifarnici& lists, double average)
+{
+    prepared.blank();
+    prepareLine(prepared, worker, run, lists, average);
+    paid.line.take(prepared);
+    paid.radnik.take(worker);
+    ObracunPlate(run, lists, paid);
+}
+
+PromenaZaglavlja::Rate PromenaZaglavlja::follow(LD210& line, Number LD210::*rate) const
+{
+    const double has = line.*rate, was = old_.prepared.*rate, wasPaid = old_.paid.line.*rate;
+    if (wasPaid == new_.paid.line.*rate)
         return same;
     if (has != was && has != wasPaid)
         return byHand;
-    line.*rate = now.prepared.*rate;
+    line.*rate = new_.prepared.*rate;
     return taken;
 }
 
-} // namespace
+bool PromenaZaglavlja::prati(LD210& line, const KAD120& worker, QStringList& notices)
+{
+    worker_.take(worker);
+    worker_.koef = line.koef;
+    const double average = prosek(earlier_, now_.ok, now_.godina.toInt(), now_.mesec, line.sifra, now_.dat_nast);
+    old_.form(worker_, before_, lists_, average);
+    new_.form(worker_, now_, lists_, average);
+    const Rate rate = follow(line, &LD210::satnica);
+    if (rate == taken)
+        line.ug_zarada = new_.prepared.ug_zarada;
+    if (rate == byHand)
+        notices << "Satnica je menjana rucno ili u evidenciji radnika, pa ne prati promenu obracuna. Proverite je!\n" +
+                       nazivRadnika(line.sifra, worker) + ": " + pictureOf(line.satnica, u"9,999,999.99");
+    const Rate rateOfLeave = follow(line, &LD210::satnica3m);
+    const Rate bonus = follow(line, &LD210::dp_regres);
+    return rate == taken || rateOfLeave == taken || bonus == taken;
+}
 
-QStringList satnicePratiZaglavlje(const Folder& data, LD200& before, LD200& run)
+QStringList satnicePratiZaglavlje(const Folder& data, const LD200& before, const LD200& run)
 {
     const Sifarnici lists = readSifarnici(data, run.ok);
-    Open<LD210> lines(data), earlier(data);
-    Open<KAD120> stored(data);
-    KAD120 worker;
-    FormedLine old, now;
+    PromenaZaglavlja change(data, lists, before, run);
+    Open<LD210> lines(data);
+    Open<KAD120> worker(data);
     QStringList notices;
-    tables::Change change(run.path());
-    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok)) {
-        if (!stored.find(line.ok, line.sifra))
-            continue;
-        worker.take(stored);
-        worker.koef = line.koef;
-        const double average = prosek(earlier, run.ok, run.godina.toInt(), run.mesec, line.sifra, run.dat_nast);
-        old.form(worker, before, lists, average);
-        now.form(worker, run, lists, average);
-        const Rate rate = follow(line, &LD210::satnica, old, now);
-        if (rate == taken)
-            line.ug_zarada = now.prepared.ug_zarada;
-        if (rate == byHand)
-            notices
-                << "Satnica je menjana rucno ili u evidenciji radnika, pa ne prati promenu obracuna. Proverite je!\n" +
-                       nazivRadnika(line.sifra, worker) + ": " + pictureOf(line.satnica, u"9,999,999.99");
-        const Rate rateOfLeave = follow(line, &LD210::satnica3m, old, now);
-        const Rate bonus = follow(line, &LD210::dp_regres, old, now);
-        if (rate == taken || rateOfLeave == taken || bonus == taken)
+    tables::Change whole(run.path());
+    for (auto& line : lines.range(run.ok, run.godina, run.mesec, run.brdok))
+        if (worker.find(line.ok, line.sifra) && change.prati(line, worker, notices))
             line.store();
-    }
-    change.commit();
+    whole.commit();
     return notices;
 }

@@ -24,6 +24,8 @@ Speczabanke::Speczabanke(const Folder& data, const LD200& run, Racuni racuni, co
     payouts_.setOrder(payouts_.ld251);
     payouts_.setRange(run.ok, run.godina, run.mesec, run.brdok);
     payouts_.setFilter([this] {
+        if (payouts_.iznos == 0) // a corrected amount is no reason to pay him
+            return false;
         return racuni_ == banke325 ? QString(payouts_.tr).trimmed().startsWith("325")
                                    : payouts_.tiptr == (racuni_ == posebni);
     });

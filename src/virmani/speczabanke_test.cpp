@@ -40,6 +40,8 @@ TEST_F(BankLists, TheTextListRefusesWhatItWouldCut)
     EXPECT_EQ(fromWindows1250(bytes(names()[0])),
               "325000000001234511Đura Ilić                          000000000000000150\r\n"
               "325000000000000333Ana Šarić                          000000000999999999\r\n");
+    Speczabanke(data, run, Speczabanke::banke325, {Korekcija::fiksni, 20}).writeTextLists(folder);
+    EXPECT_EQ(bytes("PLATA_2014_05_OTP.txt").count("\r\n"), 2) << "nor does a fixed amount pay who gets nothing";
 }
 
 TEST_F(BankLists, AFileThatCannotBeWrittenIsNamedAndNotCounted)

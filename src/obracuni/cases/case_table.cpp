@@ -19,9 +19,8 @@ const QString ownLists = QStringLiteral(SOURCE_FOLDER "/src/obracuni/cases/");
 
 } // namespace
 
-Sifarnici readLists()
+void loadLists(const Folder& data)
 {
-    const EmptyTables<F130, KAD100, KAD420, KAD430, KAD450, KAD610, KAD620, LD910> data;
     for (const char* name : {"KAD420", "KAD430", "KAD450", "KAD610", "KAD620"}) {
         AnyTable table;
         table.open(data.path + '/' + name);
@@ -29,6 +28,12 @@ Sifarnici readLists()
             if (const QString rows = folder + name + ".tsv"; QFile::exists(rows))
                 loadRows(table, Tsv(rows));
     }
+}
+
+Sifarnici readLists()
+{
+    const EmptyTables<F130, KAD100, KAD420, KAD430, KAD450, KAD610, KAD620, LD910> data;
+    loadLists(data);
     return readSifarnici(data, "01");
 }
 
@@ -49,6 +54,9 @@ void setEarlier(PlataRadnika& plata, const LD200& earlierRun, const PlataRadnika
     plata.isplateFonda = earlier.isplateFonda;
     if (earlierRun.fond)
         plata.isplateFonda.push_back(earlierRun.brdok.toInt());
+    plata.konacneIsplate = earlier.konacneIsplate;
+    if (earlierRun.isFinal())
+        plata.konacneIsplate.insert(earlierRun.brdok.toInt());
 }
 
 namespace

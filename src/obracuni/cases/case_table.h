@@ -12,6 +12,8 @@ QStringList differencesIn(const QString& file);
 
 /// The delivered code lists and rates, and the codes that only the cases use.
 Sifarnici readLists();
+/// The same into empty tables.
+void loadLists(const Folder& data);
 
 /// What an earlier payout of the month has computed counts as paid before.
 void setEarlier(PlataRadnika& plata, const LD200& earlierRun, const PlataRadnika& earlier);

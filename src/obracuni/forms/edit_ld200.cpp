@@ -1,6 +1,8 @@
 // What is entered for each run stands on the left, what comes from the parameters on the right.
 #include "edit_ld200.h"
 #include "obracuni/neobicno.h"
+#include "obracuni/ranije_konacne.h"
+#include "obracuni/run.h"
 
 EditLd200::EditLd200(const LD200& proposed)
     : proposed_(proposed)
@@ -17,7 +19,9 @@ void EditLd200::addPayout()
         return month.size() == 2 && month.toInt() >= 1 && month.toInt() <= 12;
     };
     const auto paid = [this] { return hasPayout(); };
-    box("Mesec", row.mesec).digits().key().check(isMonth, "Unesite mesec od 01 do 12");
+    box("Mesec", row.mesec).digits().key().check(isMonth, "Unesite mesec od 01 do 12").then([this] {
+        goOnWithMonth();
+    });
     box("Datum obracuna", row.datdok);
     box("Naziv obracuna (na izvestajima OD, OPJ ..itd)", row.naziv);
     box("Iznos regresa (brutio iznos)", row.reg).picture("999,999.99").openIf(paid);
@@ -68,6 +72,23 @@ void EditLd200::init_user()
     row.mr_osn = true;
     row.deoplate = 100;
     row.tip_mr = QDate::currentDate() < QDate(2014, 8, 1) ? 1 : 2;
+    first_.take(row);
+}
+
+/// A later final run of a month begins with the header of the last one: without its meals, say, it would take them back
+/// from everybody. Which part of the pay it pays is its own matter.
+void EditLd200::goOnWithMonth()
+{
+    const RanijeKonacne finals(values().data, row);
+    if (!std::exchange(isLater_, finals.poslednja() != nullptr) && !isLater_)
+        return; // what he has typed stays
+    const LD200& from = isLater_ ? *finals.poslednja() : first_;
+    row.reg = from.reg;
+    row.top_dan = from.top_dan;
+    row.vrboda = from.vrboda;
+    row.mr_osn = from.mr_osn;
+    row.tip_mr = from.tip_mr;
+    takeIncreases(row, from);
 }
 
 bool EditLd200::proveraunosa()

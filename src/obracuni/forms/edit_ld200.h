@@ -14,10 +14,13 @@ private:
     void addParameters();
     void init_user() override;
     bool proveraunosa() override;
+    void goOnWithMonth();
 
     bool hasPayout() const { return row.hasPayout(); }
     bool isAdvance() const { return row.isAdvance(); }
 
     const LD200& proposed_;
-    QStringList known_; ///< what was unusual in the run before
+    QStringList known_;    ///< what was unusual in the run before
+    LD200 first_;          ///< as it begins when its month has no final run
+    bool isLater_ = false; ///< it has one
 };

@@ -258,7 +258,7 @@ void ListaObracuna::novislog(bool)
 void ListaObracuna::complete(LD200& obracun)
 {
     parameters.reread();
-    completeRun(obracun, parameters, values().zok, values().zposlgodina.toInt(), QDate::currentDate());
+    completeRun(data, obracun, parameters, values().zok, values().zposlgodina.toInt(), QDate::currentDate());
 }
 
 /// The run is calculated also when he leaves without saving: that is how it gets new rates and accounts.

@@ -28,6 +28,32 @@ TEST_F(Runs, NewOnesGetTheirKindTheirNumberAndTheParameters)
     EXPECT_EQ(parameters.proc_por, 10) << "what other forms keep in that row stays";
 }
 
+TEST_F(Runs, ALaterFinalOneOfAMonthGoesOnWithItsHeader)
+{
+    add<LD900>(data, {"nmz=250 katalog=1 proc_mr=0.4 prc_nocni=26 prc_praz=110 prc_preko=26"});
+    addMarch("reg=2000 top_dan=300 vrboda=90 deoplate=50 nmz=240 proc_mr=0.5 mr_osn=0 tip_mr=1");
+    press("ld200", "<Ins>103<Enter>10.04.2024<PgDown>");
+    run.next();
+    EXPECT_ROW("brdok=2 reg=2000 top_dan=300 vrboda=90 deoplate=100 nmz=240 proc_mr=0.5 mr_osn=0 tip_mr=1", run);
+
+    user.says(0);
+    EXPECT_EQ(press("ld200", "<Ins>103<Enter><Up>04<Enter>10.05.2024<PgDown>").filter("Topli obrok nije unet").size(),
+              1);
+    run.last();
+    EXPECT_ROW("mesec=04 brdok=1 reg=0 top_dan=0 vrboda=0 nmz=250 proc_mr=0.4 mr_osn=1 tip_mr=2", run)
+        << "the month was a slip of the hand";
+}
+
+TEST_F(Runs, ABonusDoesNotPayBackWhatWasCorrectedInAnEarlierFinalOne)
+{
+    formMarch();
+    formMarch("brdok=2");
+    press("ld200", "<Tab><Enter>160<PgDown><Esc>");
+    press("ld200", "<Down><Tab><Enter>" + QString("<Enter>").repeated(9) + "1000<PgDown><Esc>");
+    line.find("01", 2024, "03", 2, "0000001");
+    EXPECT_ROW("cas_rada=160 bonus=1000 pu_bruto=1000", line);
+}
+
 TEST_F(Runs, CommandsAreRefusedByWhatTheRunIs)
 {
     const QString none = "Unesite prvo obracun!", closed = "Nemoguc zahtev!Obracun zatvoren", no = "Nemoguc zahtev!",

@@ -1,11 +1,13 @@
 // The workers of a run: where it is corrected worker by worker. The caller holds the run.
 #include "edit_ld210.h"
+#include "libs/dialogs/attempt.h"
 #include "libs/dialogs/input.h"
 #include "libs/dialogs/notices.h"
 #include "libs/forms/form_name.h"
 #include "maticni/sifplac.h"
 #include "obracuni/ispravke.h"
 #include "obracuni/neobicno.h"
+#include "obracuni/ranije_konacne.h"
 #include "obracuni/run.h"
 #include "platform/text/numbers.h"
 #include "run_lines.h"
@@ -42,6 +44,7 @@ private:
     double zaisplatu() const { return ROUND(table.neto + table.prevoz - table.akontacija - table.obustave, 2); }
 
     bool mayChange() override { return RunLines::mayChange() && mustBeUnbanned(held); }
+    void azurirajslog() override;
     void repl_dat_user() override { notices = completeLine(data, held, row, sta_radim == UNOS); }
     void rekalkulacija() override
     {
@@ -49,6 +52,7 @@ private:
     }
     void brisislog_user() override { deletePartsOf(data, table); }
 
+    void followEarlierFinals();
     bool mustHaveWorker() const { return noticeUnless(table.isOn(), "Unesite prvo radnika!"); }
     void openStavke() override;
     void openLines(const QString& form);
@@ -63,6 +67,7 @@ private:
     Open<KAD100> sector{data};
     Open<KAD070> cc{data};
     Open<KAD410> category{data};
+    const bool isLaterFinal = RanijeKonacne(data, held).poslednja();
     QStringList notices; ///< of the line that was just saved
 };
 
@@ -165,6 +170,19 @@ void RadniciObracuna::addCommands()
     })->setToolTip("Preracunaj  cenu /sat za radnike sa koeficijentima");
 }
 
+/// They may have been corrected since, and what is typed now must not pay that back.
+void RadniciObracuna::followEarlierFinals()
+{
+    if (isLaterFinal && table.isOn() && !held.status && table.mayChange())
+        attempt([this] { recalculateLine(data, held, table); });
+}
+
+void RadniciObracuna::azurirajslog()
+{
+    followEarlierFinals();
+    RunLines::azurirajslog();
+}
+
 // --- commands ------------------------------------------------------------------------------------------
 
 void RadniciObracuna::openStavke()
@@ -178,6 +196,7 @@ void RadniciObracuna::openLines(const QString& form)
 {
     if (!mustHaveWorker())
         return;
+    followEarlierFinals();
     openForm(form, table);
     if (!held.status && table.mayChange())
         workOn(table, {}, [this](auto&) { return recalculateLine(data, held, table); });
