@@ -104,7 +104,7 @@ struct Mart : EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, 
     }
     QStringList ofRun()
     {
-        run.last();
+        leaving == 0 ? run.last() : run.find("01", 2024, "03", leaving);
         return causes(primedbe(*this, run, {.prijava = true, .isplate = true, .obustave = true}));
     }
     QStringList ofOrders()
@@ -117,6 +117,7 @@ struct Mart : EmptyTables<F130, KAD100, KAD120, KAD250, KAD290, KAD420, KAD430, 
     }
 
     Open<LD200> run{*this};
+    int leaving = 0; ///< the run that is looked at; 0: the last one
 };
 
 struct Change {
@@ -172,6 +173,15 @@ TEST(Door, TellsWhatTheRunNoLongerFollowsFrom)
               rekalkulacija(m, m.run);
           },
           {ofEarlier + "1 Mira"}}},
+        {"the advance was corrected, and leaves again",
+         {[](Mart& m) {
+              m.set<LD210>("satnica=100", "01", 2024, "03", 1, "1");
+              m.run.first();
+              rekalkulacija(m, m.run);
+              form_ppppd(m, m.run);
+              m.leaving = 1;
+          },
+          {ofEarlier + "1 Mira  (isplata br. 2)"}}},
         {"a fund run was deleted",
          {[](Mart& m) {
               m.set<LD200>("dok=K fond=1", "01", 2024, "03", 1);

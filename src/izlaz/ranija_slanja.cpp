@@ -40,7 +40,8 @@ QStringList previsePoslato(const Folder& data, const Row& run, const QString& vr
     VIRMANI key;
     key.take(run);
     if (names.contains(vrsta))
-        for (const Visak& visak : DugovanjaVrste(data, key.ok, key.godina.toInt(), key.mesec, vrsta[0]).visak())
+        for (const Visak& visak :
+             DugovanjaVrste(data, key.ok, key.godina.toInt(), key.mesec, vrsta[0]).visak(key.brdok.toInt()))
             notices << "Za " + names[vrsta] +
                            " je poslato vise nego sto sada ima u obracunima ovog meseca. Razliku odbija sledeca "
                            "isplata za isti mesec.\n" +

@@ -279,7 +279,7 @@ Primedbe primedbe(const Folder& data, Nalozi& orders)
     for (const auto& order : orders.rows()) {
         const QString vrsta = QString(order.sifra).left(1);
         const qsizetype known = kinds.size();
-        kinds << order.ok.bytes() + STR(order.godina, 4) + order.mesec.bytes() + vrsta.toLatin1();
+        kinds << order.ok.bytes() + STR(order.godina, 4) + order.mesec.bytes() + STR(order.brdok, 2) + vrsta.toLatin1();
         if (isOfRun(order) && kinds.size() > known) // also of those that went
             all.obavestenja << previsePoslato(data, order, vrsta);
         if (order.status && order.godina != 0) {

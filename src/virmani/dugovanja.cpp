@@ -84,7 +84,7 @@ void DugovanjaVrste::readMonth()
     });
     for (Stanja& stanja : stanja_)
         for (auto& [isplata, stanje] : stanja)
-            stanje = {ROUND(stanje.ima, 2), ROUND(stanje.poslato, 2)};
+            stanje = {ROUND(stanje.ima, 2), ROUND(stanje.poslato, 2), {}};
     if (vrsta_ == vrste::obustave)
         followCorrected();
 }
@@ -116,36 +116,35 @@ void DugovanjaVrste::followCorrected()
 
 // --- what is still owed ----------------------------------------------------------------------------------------------
 
-/// Over his accounts: each gets what it lacks, as far as it goes.
-static void share(const std::vector<Deo*>& parts, const std::vector<Placanje>& facts, int brdok, double ostaje,
-                  double poslato)
+/// Over his accounts, in proportion to these weights. Those with the other sign get nothing.
+static void share(const std::vector<Deo*>& parts, const std::vector<double>& weights, double iznos, double Deo::*into)
 {
-    std::map<QString, double> byAccount;
-    for (const Placanje& fact : facts)
-        if (fact.brdok == brdok)
-            byAccount[fact.racun] += fact.iznos;
     double open = 0;
-    Deo* last = nullptr;
-    for (Deo* part : parts) {
-        double& went = byAccount[part->racun];
+    size_t last = 0;
+    for (size_t i = 0; i < parts.size(); ++i)
+        if (weights[i] * iznos > 0) {
+            open += weights[i];
+            last = i;
+        }
+    double left = iznos;
+    for (size_t i = 0; i < parts.size(); ++i) {
+        const double part = weights[i] * iznos > 0 ? weights[i] * iznos / open : 0;
+        parts[i]->*into = ROUND(i == last ? left : part, 2);
+        left -= parts[i]->*into;
+    }
+}
+
+/// What each account lacks.
+static std::vector<double> lacking(const std::vector<Deo*>& parts, std::map<QString, double> sent)
+{
+    std::vector<double> open;
+    for (const Deo* part : parts) {
+        double& went = sent[part->racun];
         const double covered = std::clamp(went, std::min(0.0, part->ima), std::max(0.0, part->ima));
         went -= covered;
-        part->ostaje = part->ima - covered;
-        if (part->ostaje * ostaje <= 0)
-            part->ostaje = 0;
-        else
-            last = part;
-        open += part->ostaje;
+        open.push_back(part->ima - covered);
     }
-    double left = ostaje;
-    for (Deo* part : parts) {
-        if (part->ostaje != 0)
-            part->ostaje = ROUND(part == last ? left : part->ostaje * ostaje / open, 2);
-        left -= part->ostaje;
-        part->poslato = ROUND(part->ima - part->ostaje, 2);
-        poslato -= part->poslato;
-    }
-    parts.front()->poslato = ROUND(parts.front()->poslato + poslato, 2); // more than he has, or to be given back
+    return open;
 }
 
 void DugovanjaVrste::settle(const Isplata& isplata, Nalozi& orders)
@@ -153,22 +152,51 @@ void DugovanjaVrste::settle(const Isplata& isplata, Nalozi& orders)
     QHash<QString, std::vector<Deo*>> paid;
     for (std::vector<Deo>& order : orders)
         for (Deo& part : order) {
-            part.ima = part.ostaje = ROUND(part.ima, 2);
+            part.ima = part.ostaje = part.opet = ROUND(part.ima, 2);
             if (stanja_.contains(part.kome))
                 paid[part.kome].push_back(&part);
         }
-    for (const auto& [kome, parts] : paid.asKeyValueRange()) {
-        Stanja& runs = stanja_[kome];
-        const Stanje& own = runs[isplata];
-        double tooMuch = 0;
-        for (const auto& [other, stanje] : runs)
-            tooMuch += stanje.tooMuch();
-        for (auto later = runs.rbegin(); later != runs.rend() && later->first != isplata; ++later)
-            tooMuch = std::max(0.0, tooMuch - later->second.lacks());
-        const double ostaje = own.poslato > 0 ? own.lacks() : own.ima - own.poslato;
-        const double used = std::min(std::max(ostaje, 0.0), tooMuch);
-        share(parts, placeno_[kome], isplata.first, ROUND(ostaje - used, 2), ROUND(own.poslato + used, 2));
+    for (const auto& [kome, parts] : paid.asKeyValueRange())
+        settle(isplata, stanja_[kome], parts);
+}
+
+void DugovanjaVrste::settle(const Isplata& isplata, Stanja& runs, const std::vector<Deo*>& parts)
+{
+    Stanje& own = runs[isplata];
+    for (const Deo* part : parts)
+        own.racuni << part->racun;
+    double tooMuch = 0;
+    for (const auto& [run, stanje] : runs)
+        tooMuch += run == isplata ? 0 : stanje.tooMuch();
+    double left = tooMuch;
+    for (auto later = runs.rbegin(); later != runs.rend() && later->first != isplata; ++later)
+        left = std::max(0.0, left - later->second.lacks());
+    const double lacks = own.poslato > 0 ? own.lacks() : own.ima - own.poslato;
+    const double used = std::min(std::max(lacks, 0.0), left);
+
+    // When it goes again, it pays what no other run's payments cover. Those for runs that have nothing for him any more
+    // have to go again too, as far as they would.
+    double ofRunsHere = 0, needed = 0;
+    for (const auto& [run, stanje] : runs)
+        if (run != isplata) {
+            ofRunsHere += stanje.ima > 0 ? stanje.tooMuch() : 0;
+            needed += stanje.lacks();
+        }
+    const double opet = ROUND(own.ima - std::max(0.0, ofRunsHere - needed), 2);
+
+    std::map<QString, double> byAccount;
+    for (const Placanje& fact : placeno_[parts.front()->kome])
+        if (Isplata(fact.brdok, fact.nalog) == isplata)
+            byAccount[fact.racun] += fact.iznos;
+    share(parts, lacking(parts, byAccount), ROUND(lacks - used, 2), &Deo::ostaje);
+    share(parts, lacking(parts, {}), own.ima > 0 ? std::max(0.0, opet) : own.ima, &Deo::opet);
+    double poslato = own.poslato + used;
+    for (Deo* part : parts) {
+        part->isPaidByOthers = used > 0 || tooMuch > std::max(ofRunsHere, needed);
+        part->poslato = ROUND(part->ima - part->ostaje, 2);
+        poslato -= part->poslato;
     }
+    parts.front()->poslato = ROUND(parts.front()->poslato + poslato, 2); // more than he has, or to be given back
 }
 
 DugovanjaVrste::Nalozi& DugovanjaVrste::ofRun(int brdok, const QString& nalog)
@@ -202,6 +230,7 @@ std::vector<Deo>& DugovanjaVrste::of(const VIRMANI& order)
         Deo& deo = parts.emplace_back(Deo{order.kome, racun, order.ukupno});
         deo.poslato = taxSent(deo);
         deo.ostaje = ROUND(std::max(0.0, deo.ima - deo.poslato), 2);
+        deo.opet = deo.ima;
     }
     return parts;
 }
@@ -277,7 +306,9 @@ double DugovanjaVrste::taxSent(const Deo& deo)
 
 bool DugovanjaVrste::isForTax(const Placanje& fact, const Deo& deo)
 {
-    if (vrsta_ != vrste::porez || isThroughTreasury(fact) == isThroughTreasury(deo))
+    if (vrsta_ != vrste::porez)
+        return fact.kome == deo.kome;
+    if (isThroughTreasury(fact) == isThroughTreasury(deo))
         return fact.kome == deo.kome && (fact.racun == deo.racun || !isThroughTreasury(deo));
     return prvaPrijava(data_, ok_, fact.kome) == prvaPrijava(data_, ok_, deo.kome);
 }
@@ -286,17 +317,12 @@ std::vector<Placanje*> DugovanjaVrste::placeno(int brdok, const QString& nalog, 
 {
     std::vector<Placanje*> found;
     const Isplata isplata(brdok, nalog);
-    QStringList accounts;
-    if (vrsta_ == vrste::plate) {
-        Open<LD250> payouts(data_);
-        for (const auto& payout : payouts.range(ok_, godina_, mesec_, brdok, deo.kome))
-            accounts << payout.tr;
-    }
     Stanja& runs = stanja_[deo.kome];
+    const QStringList& accounts = runs[isplata].racuni;
     for (Placanje& fact : placeno_[deo.kome]) {
         const Isplata paid(fact.brdok, fact.nalog);
         // What went to an account that he no longer has counts for whichever he has now.
-        if ((paid == isplata || runs[paid].tooMuch() > 0) &&
+        if ((paid == isplata || (deo.isPaidByOthers && runs[paid].ima <= 0)) &&
             (fact.racun == deo.racun || !accounts.contains(fact.racun)))
             found.push_back(&fact);
     }
@@ -318,21 +344,22 @@ std::vector<Placanje*> DugovanjaVrste::placenPorez(const Deo& deo)
     return found;
 }
 
-std::vector<Visak> DugovanjaVrste::visak()
+std::vector<Visak> DugovanjaVrste::visak(int brdok)
 {
     readMonth();
-    Isplata first;
+    int first = 100;
     for (const Stanja& stanja : stanja_)
         for (const auto& [isplata, stanje] : stanja)
-            if (stanje.poslato > 0 && (first.first == 0 || isplata < first))
-                first = isplata;
+            if (stanje.poslato > 0)
+                first = std::min(first, isplata.first);
     std::vector<Visak> all;
     for (const auto& [kome, stanja] : stanja_.asKeyValueRange()) {
         Visak visak{kome, 0, 0};
-        for (auto run = stanja.lower_bound(first); run != stanja.end(); ++run) {
-            visak.poslato += std::max(0.0, run->second.poslato);
-            visak.ima += std::max(0.0, run->second.ima);
-        }
+        for (const auto& [isplata, stanje] : stanja)
+            if (isplata.first >= first || isplata.first == brdok) {
+                visak.poslato += std::max(0.0, stanje.poslato);
+                visak.ima += std::max(0.0, stanje.ima);
+            }
         if (ROUND(visak.poslato - visak.ima, 2) >= 1) // the user may have rounded an order
             all.push_back(visak);
     }

@@ -20,7 +20,9 @@ struct Deo {
     QString racun; ///< as he has it in the run
     double ima;    ///< what the run has for him
     double poslato = 0;
-    double ostaje = 0; ///< below 0 when he owes it, and so lowers the order of a bank's list
+    double ostaje = 0;           ///< below 0 when he owes it, and so lowers the order of a bank's list
+    double opet = 0;             ///< what goes in the place of all that was paid for this
+    bool isPaidByOthers = false; ///< also: by what went too much for other runs
 };
 
 /// A row of PLACANJA.
@@ -51,16 +53,17 @@ public:
     Nalozi& ofRun(int brdok, const QString& nalog);  ///< of pay, deductions or commuting
     std::vector<Deo>& of(const VIRMANI& order);
 
-    /// What has gone to him for this, or too much for another run.
+    /// What has gone to him for this, or for a run that has nothing for him any more.
     std::vector<Placanje*> placeno(const VIRMANI& order, const Deo&);
     std::vector<Placanje*> placeno(int brdok, const QString& nalog, const Deo&);
-    /// Without runs older than the first that was paid by a file: those went in cash.
-    std::vector<Visak> visak();
+    /// Runs older than the first that was paid by a file don't count, since they went in cash: but for this one.
+    std::vector<Visak> visak(int brdok);
 
 private:
     using Isplata = std::pair<int, QString>; ///< number and kind, by which commuting runs of a month are told apart
     struct Stanje {
         double ima = 0, poslato = 0;
+        QStringList racuni; ///< of the run whose orders are looked at
         double lacks() const { return std::max(0.0, ima - poslato); }
         double tooMuch() const { return std::max(0.0, poslato - std::max(0.0, ima)); }
     };
@@ -70,6 +73,7 @@ private:
     void readMonth();
     void followCorrected();
     void settle(const Isplata&, Nalozi&);
+    void settle(const Isplata&, Stanja&, const std::vector<Deo*>& parts);
     double taxSent(const Deo&);
     std::vector<Placanje*> placenPorez(const Deo&);
     bool isForTax(const Placanje&, const Deo&);

@@ -14,7 +14,8 @@ struct NALOG : VIRMANI {
     Number ceo{this, "CEO", 16, 2};         ///< its amount without what has gone before (placanja.h)
     Number ostaje{this, "OSTAJE", 16, 2};   ///< of that, to be paid yet
     Number poslato{this, "POSLATO", 16, 2}; ///< to those whom it pays
-    YesNo ponovo{this, "PONOVO"};           ///< it takes the place of what has gone
+    Number opet{this, "OPET", 16, 2};       ///< its amount in the place of what has gone
+    YesNo ponovo{this, "PONOVO"};           ///< which it takes
 };
 using Nalozi = Work<NALOG>;
 

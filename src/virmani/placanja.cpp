@@ -19,6 +19,19 @@ static const QString picture = "999,999,999.99";
 
 // --- whom an amount pays ---------------------------------------------------------------------------------------------
 
+static double sumOf(const std::vector<double>& amounts)
+{
+    return ROUND(std::accumulate(amounts.begin(), amounts.end(), 0.0), 2);
+}
+
+static double sumOf(const std::vector<Deo>& delovi, double Deo::*amount)
+{
+    double sum = 0;
+    for (const Deo& deo : delovi)
+        sum += deo.*amount;
+    return ROUND(sum, 2);
+}
+
 /// The only one for whom exactly this amount stands there.
 static std::optional<size_t> onlyOneWith(double iznos, const std::vector<Deo>& delovi, double Deo::*amount)
 {
@@ -42,25 +55,22 @@ static std::vector<double> raspodeli(double iznos, const std::vector<Deo>& delov
             shares[i] = delovi[i].*amount;
         return shares;
     };
-    const auto sumOf = [&](double Deo::*amount, bool onlyPositive = false) {
-        double sum = 0;
-        for (const Deo& deo : delovi)
-            sum += onlyPositive ? std::max(0.0, deo.*amount) : deo.*amount;
-        return ROUND(sum, 2);
-    };
     for (const auto amount : {&Deo::ostaje, &Deo::ima})
-        if (iznos == sumOf(amount))
+        if (iznos == sumOf(delovi, amount))
             return giveAll(amount);
     for (const auto amount : {&Deo::ostaje, &Deo::ima})
         if (const auto one = onlyOneWith(iznos, delovi, amount)) {
             shares[*one] = iznos;
             return shares;
         }
-    const auto weight = sumOf(&Deo::ostaje, true) > 0 ? &Deo::ostaje : &Deo::ima;
-    const double whole = sumOf(weight, true);
+    const auto isOwed = [](const Deo& deo) { return deo.ostaje > 0; };
+    const auto weight = std::ranges::any_of(delovi, isOwed) ? &Deo::ostaje : &Deo::ima;
+    double whole = 0;
+    for (const Deo& deo : delovi)
+        whole += std::max(0.0, deo.*weight);
     double left = iznos, open = whole;
     for (size_t i = 0; i < delovi.size(); ++i)
-        if (const double part = delovi[i].*weight; part > 0 || delovi.size() == 1) {
+        if (const double part = delovi[i].*weight; part > 0 || (whole == 0 && i == 0)) {
             shares[i] = part >= open - 0.001 ? ROUND(left, 2) : ROUND(iznos * part / whole, 2);
             left -= shares[i];
             open -= part;
@@ -120,16 +130,17 @@ struct Podela {
     std::vector<Placanje*> ranije;
 };
 
-/// Of a whole order everything goes again. Any other amount that exactly one file had is what that file had.
-Podela podeliPonovo(DugovanjaVrste& dug, const VIRMANI& order, double iznos, std::vector<double> shares)
+/// An amount that a file had is what that file had: of several the one that is gone from its folder. Else everything by
+/// which those were paid goes again who get these shares.
+Podela podeliPonovo(DugovanjaVrste& dug, const VIRMANI& order, double iznos)
 {
     const std::vector<Deo>& delovi = dug.of(order);
+    const bool isWhole = iznos == sumOf(delovi, &Deo::ima);
+    Podela all{raspodeli(iznos, delovi), {}};
     std::map<QString, Podela> files;
-    Podela all{std::move(shares), {}};
-    double whole = 0, owed = 0;
+    double owed = 0;
     for (size_t i = 0; i < delovi.size(); ++i) {
-        whole += delovi[i].ima;
-        if (all.iznosi[i] == 0)
+        if (!isWhole && all.iznosi[i] == 0)
             continue;
         owed += std::max(0.0, delovi[i].ostaje);
         for (Placanje* fact : dug.placeno(order, delovi[i])) {
@@ -138,15 +149,18 @@ Podela podeliPonovo(DugovanjaVrste& dug, const VIRMANI& order, double iznos, std
             file.iznosi[i] = ROUND(file.iznosi[i] + fact->iznos, 2);
             file.ranije.push_back(fact);
         }
+        if (isWhole)
+            all.iznosi[i] = delovi[i].opet;
     }
     std::erase_if(files, [](const auto& file) {
         return std::ranges::all_of(file.second.iznosi, [](double amount) { return amount == 0; });
     });
-    const auto hadIt = [iznos](const auto& file) {
-        return ROUND(std::accumulate(file.second.iznosi.begin(), file.second.iznosi.end(), -iznos), 2) == 0;
-    };
-    if (owed == 0 && ROUND(whole - iznos, 2) != 0 && std::ranges::count_if(files, hadIt) == 1)
-        return std::ranges::find_if(files, hadIt)->second;
+    const auto hadIt = [iznos](const auto& file) { return sumOf(file.second.iznosi) == iznos; };
+    const auto isLost = [&](const auto& file) { return hadIt(file) && !QFileInfo::exists(file.first); };
+    if (owed == 0)
+        for (const auto one : {std::ranges::find_if(files, isLost), std::ranges::find_if(files, hadIt)})
+            if (one != files.end())
+                return one->second;
     for (const auto& [fajl, file] : files)
         all.ranije.insert(all.ranije.end(), file.ranije.begin(), file.ranije.end());
     return all;
@@ -168,6 +182,13 @@ static QString opisVrste(const VIRMANI& order)
     return names.value(QString(order.sifra).left(1), "Nalozi") + ", obracun " + obracunNaloga(order);
 }
 
+/// Then the user wants to pay this, though it is more than is owed.
+static bool isChangedSince(const VIRMANI& order, const std::vector<Placanje*>& ranije)
+{
+    const QDateTime changed = order.dat_edit;
+    return changed.isValid() && std::ranges::all_of(ranije, [&](const Placanje* fact) { return fact->kada < changed; });
+}
+
 std::vector<VrstaNaloga> vecPoslato(const Folder& data, Nalozi& orders)
 {
     struct Datoteka {
@@ -177,7 +198,7 @@ std::vector<VrstaNaloga> vecPoslato(const Folder& data, Nalozi& orders)
     struct Vrsta {
         VrstaNaloga nalozi;
         std::map<QString, Datoteka> datoteke;
-        bool isAsked = false; ///< or all of its orders pay what is still owed
+        bool isLess = false, canGoAgain = false;
     };
     std::map<QString, Vrsta> kinds;
     Dugovanja dugovanja(data);
@@ -188,16 +209,22 @@ std::vector<VrstaNaloga> vecPoslato(const Folder& data, Nalozi& orders)
         std::vector<Deo>& delovi = dug.of(order);
         const auto shares = raspodeli(order.ceo, delovi);
         order.poslato = sentTo(shares, delovi);
-        const auto ranije =
-            order.poslato == 0 ? std::vector<Placanje*>() : podeliPonovo(dug, order, order.ceo, shares).ranije;
-        const double owed = order.poslato == 0 ? double(order.ceo) : takeOwed(shares, delovi);
-        const bool isByHand = !order.dat_edit.isBlank() && owed > 0;
-        order.ostaje = isByHand ? order.iznos : std::min(owed, double(order.ceo));
+        std::vector<Placanje*> ranije;
+        double owed = order.ceo;
+        if (order.poslato != 0) {
+            const Podela again = podeliPonovo(dug, order, order.ceo);
+            ranije = again.ranije;
+            order.opet = sumOf(again.iznosi);
+            owed = std::min(owed, takeOwed(shares, delovi));
+        }
+        const bool isByHand = owed > 0 && isChangedSince(order, ranije);
+        order.ostaje = isByHand ? double(order.iznos) : owed;
         order.store();
         if (order.poslato == 0)
             continue;
         Vrsta& kind = kinds[opisVrste(order)];
-        kind.isAsked |= !isByHand && owed < order.ceo;
+        kind.isLess |= !isByHand && owed < order.ceo;
+        kind.canGoAgain |= !isByHand && owed < order.opet;
         kind.nalozi.redovi.push_back(order.rowNumber());
         kind.nalozi.iznos += order.ceo;
         for (const Placanje* fact : ranije) {
@@ -208,12 +235,13 @@ std::vector<VrstaNaloga> vecPoslato(const Folder& data, Nalozi& orders)
     }
     std::vector<VrstaNaloga> all;
     for (auto& [opis, kind] : kinds) {
-        if (!kind.isAsked)
+        if (!kind.isLess)
             continue;
         kind.nalozi.opis = opis;
         for (const auto& [fajl, file] : kind.datoteke)
-            kind.nalozi.datoteke << dateText(file.dan) + "  " + pictureOf(file.iznos, picture) + "  " +
-                                        (fajl.isEmpty() ? "placeno bez datoteke" : fajl);
+            if (kind.canGoAgain)
+                kind.nalozi.datoteke << dateText(file.dan) + "  " + pictureOf(file.iznos, picture) + "  " +
+                                            (fajl.isEmpty() ? "placeno bez datoteke" : fajl);
         all.push_back(std::move(kind.nalozi));
     }
     return all;
@@ -246,8 +274,10 @@ void posaljiPonovo(const Folder& data, Nalozi& orders, const VrstaNaloga& vrsta,
     tables::Change change(stored.path());
     for (const auto row : vrsta.redovi) {
         orders.go(row);
-        orders.iznos = ponovo ? orders.ceo : orders.ostaje;
-        orders.status = orders.iznos > 0;
+        const double iznos = ponovo ? orders.opet : orders.ostaje;
+        orders.status = iznos > 0;
+        if (orders.status)
+            orders.iznos = iznos;
         orders.ponovo = ponovo;
         orders.store();
         if (orders.status && stored.go(tables::RowNumber(orders.red))) {
@@ -334,8 +364,10 @@ QStringList upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl
     std::vector<std::pair<tables::RowNumber, Placanje>> going;
     QStringList again;
     QString ok;
-    for (auto& order : orders.rows()) {
-        if (!order.status)
+    // An order that the rest of its month covers does not go again, but by what it was paid counts no more.
+    Nalozi all = orders.again();
+    for (auto& order : all.rows()) {
+        if (!order.status && !order.ponovo)
             continue;
         ok = order.ok;
         if (!isOfRun(order)) {
@@ -348,9 +380,8 @@ QStringList upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl
         if (delovi.empty())
             throw ErrorForUser("Nalozi su u medjuvremenu napravljeni ponovo, pa datoteka nije napravljena.\n"
                                "Napravite ih jos jednom!");
-        Podela podela{raspodeli(order.iznos, delovi), {}};
-        if (order.ponovo)
-            podela = podeliPonovo(dug, order, order.iznos, std::move(podela.iznosi));
+        const Podela podela =
+            order.ponovo ? podeliPonovo(dug, order, order.ceo) : Podela{raspodeli(order.iznos, delovi), {}};
         for (Placanje* fact : podela.ranije) {
             again << fact->fajl;
             facts.takeBack(order, *fact);
@@ -367,8 +398,8 @@ QStringList upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl
     again.removeDuplicates();
     again.removeIf([&](const QString& file) { return file.isEmpty() || vaziDatoteka(data, ok, file); });
     for (const auto& [row, fact] : going)
-        if (orders.go(row))
-            facts.add(orders, fact);
+        if (all.go(row))
+            facts.add(all, fact);
     return again;
 }
 

@@ -13,7 +13,7 @@ struct VrstaNaloga {
     QString opis; ///< "Plate, obracun 01 12/2026-1"
     std::vector<tables::RowNumber> redovi;
     double iznos = 0;
-    QStringList datoteke = {}; ///< by which they have gone: day, amount and name
+    QStringList datoteke = {}; ///< that can go again: day, amount and name
 };
 
 /// New orders pay what has not gone yet. One of which nothing is left shows what it was, and is not selected.

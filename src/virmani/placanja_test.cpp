@@ -41,6 +41,13 @@ struct Payments : PaidRun {
         fill(payout, values);
         payout.store();
     }
+    template <class Type> void set(const char* values, const auto&... key)
+    {
+        Open<Type> row(data);
+        ASSERT_TRUE(row.find("01", key...));
+        fill(row, values);
+        row.store();
+    }
     L wages() { return shown(Vir_banke_1(data, run), "iznos status"); }
     /// All stored orders, as from their list.
     Nalozi selected()
@@ -274,6 +281,92 @@ TEST_F(Payments, WhatWasPaidBeforeTheMemoryIsWhatTheRunHadWhenItBegan)
     EXPECT_EQ(wages(), (L{"60|true", "500|false"}));
 }
 
+TEST_F(Payments, TheFolderHoldsWhatMustGoToTheBank)
+{
+    const auto there = [&] { return QDir(data.temporary.path()).entryList({"*.txt"}, QDir::Files); };
+    const auto sendAgain = [&](Nalozi&& orders, const QString& name) {
+        answer(data, orders, true);
+        send(std::move(orders), name);
+    };
+    send(Vir_banke_1(data, run), "prvi.txt");
+    addToRun<LD250>({"sifra=3 sifbank=160 tr=160-4-64 iznos=40"});
+    EXPECT_TRUE(refusalOf([&] { send(Vir_banke_1(data, run), "prvi.txt"); }).startsWith("Ova datoteka vec placa"));
+    change("2", 200.20, "iznos=150");
+    sendAgain(Vir_banke_1(data, run), "prvi.txt");
+    EXPECT_EQ(there(), L{"prvi.txt"}) << "the same orders take its place";
+    sendAgain(Vir_banke_1(data, run), "drugi.txt");
+    EXPECT_EQ(there(), L{"drugi.txt"});
+    change("2", 150, "iznos=180");
+    EXPECT_EQ(wages(), (L{"30|true", "500|false"})) << "he has got less the second time";
+}
+
+TEST_F(Payments, AnAmountChangedByHandPaysWhomItFits)
+{
+    const auto sendByHand = [&](double iznos, const QString& name, bool again = false) {
+        Vir_banke_1(data, run);
+        Open<VIRMANI> order(data);
+        order.first();
+        fill(order, "status=1 dat_edit=2999-01-01T08:00:00");
+        order.iznos = iznos;
+        order.store();
+        Nalozi orders;
+        addCopy(orders, order);
+        answer(data, orders, again);
+        send(std::move(orders), name);
+    };
+    using Paid = QHash<QString, double>;
+    sendByHand(200.2, "drugom.txt");
+    EXPECT_EQ(poslednjiNalozi(data, run), (Paid{{"2 160-3-67", 200.2}}));
+    addToRun<LD250>({"sifra=2 sifbank=160 tr=160-4-64 iznos=300.3"});
+    sendByHand(200, "delom.txt");
+    EXPECT_EQ(poslednjiNalozi(data, run), (Paid{{"1 160-2-70", 50}, {"2 160-4-64", 150}})) << "each his half";
+    EXPECT_EQ(wages(), (L{"200.4|true", "500|true"}));
+    send(Vir_banke_1(data, run), "ostatak.txt");
+    sendByHand(300.3, "vraceno.txt", true);
+    EXPECT_EQ(poslednjiNalozi(data, run), (Paid{{"2 160-4-64", 300.3}})) << "the bank had returned it";
+    EXPECT_EQ(wages(), (L{"600.6|false", "500|false"}));
+}
+
+TEST_F(Payments, ANegativePayoutLowersTheOrderOfItsRunOnce)
+{
+    addToRun<LD250>({"sifra=3 sifbank=160 tr=160-4-64 iznos=-50"});
+    EXPECT_EQ(wages(), (L{"250.3|true", "500|true"}));
+    send(Vir_banke_1(data, run), "plata.txt");
+    EXPECT_EQ(wages(), (L{"250.3|false", "500|false"}));
+    addToRun<LD250>({"brdok=4 sifra=3 sifbank=160 tr=160-4-64 iznos=70"});
+    run.brdok = 4;
+    EXPECT_EQ(wages(), L{"70|true"});
+}
+
+TEST_F(Payments, EachReturnIsADebtOfItsOwn)
+{
+    addToRun<PPPPD10>({"brojpu=3 bop_iznos=20 bop_prima=Uprava bop_tr2=840484837"});
+    Open<PPPPD10> header(data);
+    header.find("01", 2);
+    fill(header, "bop_pbr2=");
+    header.store();
+    send(Vir_por_i_dop(data, run), "prvi.txt");
+    EXPECT_EQ(poslatoZaPrijavu(data, header), 300.33);
+    header.find("01", 3);
+    EXPECT_EQ(poslatoZaPrijavu(data, header), 20);
+    addToRun<PPPPD10>({"brojpu=4 bop_iznos=30 bop_prima=Uprava bop_tr2=840484837"});
+    header.find("01", 4);
+    upisiPlacenuPrijavu(data, header, 30);
+    EXPECT_EQ(shown(Vir_por_i_dop(data, run), "iznos status"), (L{"300.33|false", "20|false", "30|false"}));
+}
+
+TEST_F(Payments, ABudgetUsersOrdinaryOrdersKnowWhatTheTreasuryHasHad)
+{
+    addToRun<LD230>({"sifra=1 sifdop=01 zaplacanje=210.33", "sifra=1 sifdop=05 zaplacanje=90"});
+    send(Vir_budzeta(data, run, Budzet()).orders.again(), "BE_PAY.xml");
+    EXPECT_EQ(shown(Vir_por_i_dop(data, run), "iznos status"), L{"300.33|false"});
+    set<PPPPD10>("oznaka_pu=41", 2);
+    addToRun<PPPPD10>({"brojpu=3 izm_id=41 bop_iznos=20 bop_prima=Uprava"});
+    EXPECT_EQ(shown(Vir_por_i_dop(data, run), "iznos status"), L{"20|true"}) << "of the amendment it had nothing";
+    send(Vir_por_i_dop(data, run), "dopuna.txt");
+    EXPECT_FALSE(shown(Vir_budzeta(data, run, Budzet()).orders.again(), "konto1 status").contains("234111|true"));
+}
+
 TEST_F(Payments, ForARunOlderThanTheMemoryTheUserSaysWhatWasPaid)
 {
     add<PLACANJA>(data, {"dat_new=2014-06-01T08:00:00"});
@@ -347,12 +440,12 @@ TEST_F(Payments, AnAmountRaisedByHandIsNotTakenForSent)
         order.store();
     };
     send(Vir_por_i_dop(data, run), "porez.txt");
-    raise("iznos=600 dat_edit=2014-06-05T08:00:00");
+    raise("iznos=600 dat_edit=2999-06-05T08:00:00");
     Nalozi orders = selected();
     EXPECT_EQ(filesOf(data, orders), L());
 
     send(Vir_banke_1(data, run, {Korekcija::fiksni, 200}), "prvi.txt");
-    raise("iznos=350 dat_edit=2014-06-05T08:00:00");
+    raise("iznos=350 dat_edit=2999-06-05T08:00:00");
     Nalozi rest = selected();
     answer(data, rest, false);
     EXPECT_EQ(zbirNaloga(rest).iznos, 350);

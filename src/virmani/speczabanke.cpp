@@ -3,6 +3,7 @@
 #include "dugovanja.h"
 #include "maticni/tekuci_racun.h"
 #include "obaveze.h"
+#include "placanja.h"
 #include "platform/os/files.h"
 #include "platform/os/part_of_path.h"
 #include "platform/sheets/sheet.h"

@@ -3,6 +3,7 @@
 #include "frame/application.h"
 #include "installation/installation.h"
 #include "maticni/dopuna_sifara.h"
+#include "virmani/ranija_placanja.h"
 #include "virmani/stanje_pre_pamcenja.h"
 #include <cstdio>
 #include <QCoreApplication>
@@ -17,6 +18,7 @@ try {
     const QDateTime now = QDateTime::currentDateTime();
     renewInstallation(data, material);
     dopuniSifrePlacanja(data, material);
+    prevediPlacanja(data);
     prepareApplication(data, material);
     zapamtiStanje(data, now);
     return 0;

@@ -187,9 +187,10 @@ bool hasOrders(const QString& caption, Nalozi& orders)
     const auto neizvesni = neizvesniNalozi(data, orders);
     for (const VrstaNaloga& sent : vecPoslato(data, orders))
         posaljiPonovo(data, orders, sent,
-                      ask(sent.opis + "\nVec je poslato:\n" + sent.datoteke.join('\n') +
-                              "\n\nDa posaljem sve ponovo?\nAko ne, ide samo ono sto jos nije poslato.",
-                          caption));
+                      !sent.datoteke.isEmpty() &&
+                          ask(sent.opis + "\nVec je poslato:\n" + sent.datoteke.join('\n') +
+                                  "\n\nDa posaljem sve ponovo?\nAko ne, ide samo ono sto jos nije poslato.",
+                              caption));
     for (const VrstaNaloga& nalozi : neizvesni)
         if (!idu(caption, orders, nalozi))
             for (const auto row : nalozi.redovi)
