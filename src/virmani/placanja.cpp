@@ -280,9 +280,9 @@ void posaljiPonovo(const Folder& data, Nalozi& orders, const VrstaNaloga& vrsta,
             orders.iznos = iznos;
         orders.ponovo = ponovo;
         orders.store();
-        if (orders.status && stored.go(tables::RowNumber(orders.red))) {
+        if (stored.go(tables::RowNumber(orders.red))) { // or the next export would ask again
             stored.iznos = orders.iznos;
-            stored.status = true;
+            stored.status = orders.status;
             stored.store();
         }
     }

@@ -262,6 +262,7 @@ TEST_F(Payments, GoAgainOnlyOnPurpose)
     Nalozi rest = selected();
     answer(data, rest, false);
     EXPECT_EQ(zbirNaloga(rest).iznos, 40);
+    EXPECT_EQ(stored("status"), (L{"true", "false"})) << "or he is asked at each export";
     send(std::move(rest), "treci.txt");
     EXPECT_EQ(wages(), (L{"340.3|false", "500|false"}));
 }
