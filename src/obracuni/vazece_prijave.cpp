@@ -86,8 +86,8 @@ bool isAbandoned(const Folder& data, const PPPPD10& header)
 }
 
 static const QString endAbandoned =
-    "Isplata je obrisana, a njena prijava i dalje vazi. Ako isplatu necete uneti ponovo, ponistite prijavu na portalu "
-    "ePorezi, pa ispraznite njen \"Tekstualni unos\" u spisku PPP-PD prijava!";
+    "Isplata je obrisana, a njena prijava i dalje vazi. Ako isplatu necete uneti ponovo za isti mesec, ponistite "
+    "prijavu na portalu ePorezi, pa ispraznite njen \"Tekstualni unos\" u spisku PPP-PD prijava!";
 
 static bool declaresAnything(const VazecaPrijava& prijava)
 {

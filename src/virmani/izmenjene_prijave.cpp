@@ -14,12 +14,15 @@ std::vector<NeplacenaPrijava> neplaceneIzmenjene(const Folder& data, const PPPPD
     std::vector<NeplacenaPrijava> unpaid;
     Open<PPPPD10> amended(data);
     double left = porezIDoprinosi(header) - header.bop_iznos;
+    double lacks = left - poslatoZaIzmenjene(data, header); // what went too much for one makes up for another
     for (const int brojpu : izmenjenePrijave(data, header.ok, header.brojpu.toInt())) {
-        if (left < 1 || !amended.find(header.ok, brojpu)) // a dinar may be rounded
+        if (lacks < 1 || !amended.find(header.ok, brojpu)) // a dinar may be rounded
             break;
-        const double due = std::min<double>(left, amended.bop_iznos);
-        if (due - poslatoZaPrijavu(data, amended) >= 1)
-            unpaid.push_back({brojpu, due});
+        const double due = std::min<double>(left, amended.bop_iznos), sent = poslatoZaPrijavu(data, amended);
+        if (const double rest = std::min(due - sent, lacks); rest >= 1) {
+            unpaid.push_back({brojpu, ROUND(sent + rest, 2)});
+            lacks -= rest;
+        }
         left -= due;
     }
     return unpaid;

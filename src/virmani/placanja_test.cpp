@@ -208,6 +208,14 @@ TEST_F(Payments, TaxThatNobodyPaidBeforeAnAmendmentIsPaidToo)
         EXPECT_EQ(taxes(), L{"A|70"}) << "it declares less than has gone and was to go";
         amend("akporez=115 bop_iznos=115");
         EXPECT_EQ(taxes(), L{"C|115"}) << "the portal wants all of it under the new reference";
+        header.find("01", 11);
+        upisiPlacenuPrijavu(data, header, 100);
+        header.find("01", 12);
+        upisiPlacenuPrijavu(data, header, -10);
+        amend("akporez=104 bop_iznos=0");
+        EXPECT_EQ(taxes(), L{"B|4"});
+        amend("akporez=95");
+        EXPECT_EQ(taxes(), L()) << "more than it declares has gone before";
         for (const int brojpu : {11, 12, 13}) {
             header.find("01", brojpu);
             header.erase();
