@@ -34,8 +34,12 @@ static QStringList whatHasGone(const Folder& data, const auto& run, bool ofCommu
     QStringList notices;
     for (const auto& [name, file] : files)
         if (ROUND(file.sum, 2) > 0)
-            notices << "Obrisana isplata je vec poslata u banku. Ako je ponovo unesete za isti mesec, placa se samo "
-                       "razlika. Ako je unesete za drugi mesec, nemojte ponovo slati njene naloge!\n" +
+            notices << QString(
+                           "Obrisana isplata je vec poslata u banku. Ponovo uneta za isti mesec placa samo razliku. "
+                           "Ako je bila za drugi mesec, unesite je tamo i nemojte slati njene naloge, a u prvoj "
+                           "isplati za %1.%2 na pitanje o ponovnom slanju odgovorite \"Da\"!\n")
+                               .arg(run.mesec)
+                               .arg(run.godina.toInt()) +
                            dateText(file.day) + "  " + pictureOf(file.sum, u"999,999,999.99") + "  " + name;
     return notices;
 }

@@ -614,3 +614,24 @@ TEST_F(Payments, ALoanWhoseNumberWasCorrectedIsTheSame)
     addToRun<LD240>({"sifra=1 vob=KRE kreditor=1 partija=NOVA tr=160-7 iznos=50"});
     EXPECT_EQ(shown(Vir_obustave(data, run), "iznos status").filter("true"), L{"50|true"}) << "another loan";
 }
+
+TEST_F(Payments, WhatWasPaidUnderAWrongMonthDoesNotTakeThePlaceOfThatMonthsPay)
+{
+    send(Vir_banke_1(data, run), "pogresan.txt"); // it was April's pay
+    Open<LD250> payouts(data);
+    for (auto& payout : payouts.rows())
+        payout.erase();
+    Open<LD200> runs(data);
+    runs.first();
+    EXPECT_TRUE(deleteOrders(data, runs).value(0).contains("odgovorite \"Da\""));
+    runs.erase();
+    addToRun<LD200>({"brdok=4 dok=K datdok=2014-06-05"});
+    addToRun<LD250>(
+        {"brdok=4 sifra=1 sifbank=160 tr=160-2-70 iznos=650", "brdok=4 sifra=2 sifbank=160 tr=160-3-67 iznos=210"});
+    ASSERT_TRUE(runs.find("01", 2014, "05", 4));
+    Nalozi orders = Vir_banke_1(data, runs);
+    answer(data, orders, true);
+    EXPECT_EQ(zbirNaloga(orders).iznos, 860);
+    send(std::move(orders), "maj.txt");
+    EXPECT_EQ(shown(Vir_banke_1(data, runs), "iznos status"), L{"860|false"});
+}
