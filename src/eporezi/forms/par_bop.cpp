@@ -12,6 +12,7 @@
 #include "platform/xml/reader.h"
 #include "schema/maticni.h"
 #include "virmani/izmenjene_prijave.h"
+#include "virmani/placanja.h"
 
 class ParBop : public Dialog
 {
@@ -95,12 +96,18 @@ bool ParBop::isOnlyOne()
 void ParBop::store(PPPPD10& header)
 {
     const Folder& data = values().data;
+    const QString name = nameOfReturn(header);
+    const bool mayBePaid = isCancelled_ && header.ovp.exists();
+    const double sent = mayBePaid ? poslatoZaPrijavu(data, header) + poslatoZaIzmenjene(data, header) : 0;
     tables::Change change(header.path());
     forOthersWithId(data, header, bop_.oznaka_pu, [this](PPPPD10& other) { takeIdFrom(other, bop_); });
     storeBop(header, bop_);
     if (isCancelled_)
         forgetCancelled(data, header);
     change.commit();
+    if (sent >= 1)
+        inform(name + ": vec je poslato " + pictureOf(sent, u"99,999,999,999.99").trimmed() +
+               ". Posto je ponistena, trazite od Poreske uprave da to preknjizi na novu prijavu!");
 }
 
 void unesiBop(PPPPD10& header)

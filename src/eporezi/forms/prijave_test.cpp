@@ -243,6 +243,7 @@ TEST_F(Returns, ThatWereCancelledAtThePortalDeclareNothingWhenTheirPayoutHasGone
     data.make<LD200, PLACANJA>();
     add<LD200>(data, {"ok=01 godina=2014 mesec=03 brdok=1 dok=K"});
     add<PPPPD10>(data, {"ok=01 brojpu=14 oznaka_pu=40 status=1 godina=2014 mesec=03 brdok=1"});
+    add<PLACANJA>(data, {"ok=01 godina=2014 mesec=03 brdok=1 nalog=D kome=15 iznos=340 fajl=porez.txt"});
     for (const char* dok : {"K", "A"}) {
         fill(header, "oznaka_pu=41 izm_vrsta=1 izm_id=40 godina=2014 mesec=03 brdok=1");
         header.dok = dok;
@@ -253,6 +254,7 @@ TEST_F(Returns, ThatWereCancelledAtThePortalDeclareNothingWhenTheirPayoutHasGone
         EXPECT_FALSE(isFiled(header));
         EXPECT_EQ(porezIDoprinosi(header), dok[0] == 'K' ? 340 : 0) << "it can be filed anew while its run is there";
     }
+    EXPECT_EQ(user.read.filter("Prijava br. 15 (ID 41): vec je poslato 340.00.").size(), 1);
 }
 
 TEST(AmountsOfAWorker, AreThoseOfAllRunsOfTheMonth)
