@@ -106,7 +106,8 @@ private:
     std::map<std::tuple<QString, int, QString, QChar>, DugovanjaVrste> all_;
 };
 
-/// Of generated ones. Those of all firms at once, on which a file pays nothing, have none.
+/// Whether it was generated and knows whom it pays. Those of all firms at once, which no file takes, do not count, nor
+/// do old ones of installations that had no memory then.
 inline bool isOfRun(const VIRMANI& order)
 {
     return order.godina != 0 && !order.ok.isEmpty() && !order.sifra.isEmpty();

@@ -130,8 +130,8 @@ struct Podela {
     std::vector<Placanje*> ranije;
 };
 
-/// An amount that a file had is what that file had: of several the one that is gone from its folder. Else everything by
-/// which those were paid goes again who get these shares.
+/// An amount that a file had is what that file had, first of all one that is gone from its folder. Else, and for a
+/// whole order, everything by which those were paid goes again who get these shares.
 Podela podeliPonovo(DugovanjaVrste& dug, const VIRMANI& order, double iznos)
 {
     const std::vector<Deo>& delovi = dug.of(order);
@@ -157,10 +157,11 @@ Podela podeliPonovo(DugovanjaVrste& dug, const VIRMANI& order, double iznos)
     });
     const auto hadIt = [iznos](const auto& file) { return sumOf(file.second.iznosi) == iznos; };
     const auto isLost = [&](const auto& file) { return hadIt(file) && !QFileInfo::exists(file.first); };
-    if (owed == 0)
-        for (const auto one : {std::ranges::find_if(files, isLost), std::ranges::find_if(files, hadIt)})
-            if (one != files.end())
-                return one->second;
+    auto one = owed == 0 ? std::ranges::find_if(files, isLost) : files.end();
+    if (one == files.end() && owed == 0 && !isWhole)
+        one = std::ranges::find_if(files, hadIt);
+    if (one != files.end())
+        return one->second;
     for (const auto& [fajl, file] : files)
         all.ranije.insert(all.ranije.end(), file.ranije.begin(), file.ranije.end());
     return all;
@@ -516,7 +517,7 @@ std::vector<VrstaNaloga> neizvesniNalozi(const Folder& data, Nalozi& orders)
 {
     std::map<std::pair<QString, QString>, VrstaNaloga> kinds;
     for (auto& order : orders.rows()) {
-        if (!isOfRun(order) || !order.status)
+        if (order.godina == 0 || order.ok.isEmpty() || !order.status)
             continue;
         const QString opis = opisVrste(order); // incomes have no run: each is asked about by itself
         VrstaNaloga& kind = kinds[{opis, order.sifra == vrste::porezPrihoda ? QString(order.kome) : QString()}];
@@ -543,7 +544,7 @@ static void noteAsPaid(const Folder& data, Nalozi& orders, const VrstaNaloga& pl
     if (before.empty())
         for (const auto row : placeni.redovi) {
             orders.go(row);
-            for (const Deo& deo : dugovanja.of(orders, orders.ok).of(orders))
+            for (const Deo& deo : isOfRun(orders) ? dugovanja.of(orders, orders.ok).of(orders) : std::vector<Deo>())
                 facts.add(orders, {brdokOf(orders), orders.sifra, deo.kome, deo.racun, {}, {}, deo.ostaje});
         }
 }
@@ -556,8 +557,11 @@ void upisiRanijePlaceno(const Folder& data, Nalozi& orders, const VrstaNaloga& p
     Dugovanja dugovanja(data);
     for (const auto row : placeni.redovi) {
         orders.go(row);
-        std::vector<Deo>& delovi = dugovanja.of(orders, orders.ok).of(orders);
-        orders.ostaje = takeOwed(raspodeli(orders.ceo, delovi), delovi);
+        orders.ostaje = 0;
+        if (isOfRun(orders)) { // one from before has no kind
+            std::vector<Deo>& delovi = dugovanja.of(orders, orders.ok).of(orders);
+            orders.ostaje = takeOwed(raspodeli(orders.ceo, delovi), delovi);
+        }
         orders.status = orders.ostaje > 0;
         if (orders.status)
             orders.iznos = orders.ostaje;

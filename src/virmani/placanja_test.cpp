@@ -387,6 +387,10 @@ TEST_F(Payments, ForARunOlderThanTheMemoryTheUserSaysWhatWasPaid)
         stored.store();
         EXPECT_EQ(uncertain(Vir_banke_1(data, run)), kinds) << opened;
     }
+    addToRun<VIRMANI>({"iznos=1 status=1"}); // from before there was a memory
+    Nalozi old = selected();
+    EXPECT_EQ(neizvesniNalozi(data, old).size(), 2);
+    upisiRanijePlaceno(data, old, neizvesniNalozi(data, old).at(0));
     Nalozi orders = Vir_banke_1(data, run);
     EXPECT_EQ(filesOf(data, orders), L{});
     upisiRanijePlaceno(data, orders, neizvesniNalozi(data, orders).at(0));

@@ -1,6 +1,6 @@
 // An office works off a month in any order, and a ledger of its own says who got what from the files in its folder.
 //
-//     OFFICE_SEED=7 OFFICE_MONTHS=600 build/src/virmani_forms_test --gtest_filter='*OfficeMonth*'
+//     OFFICE_SEED=7 OFFICE_MONTHS=600 build/src/virmani_forms_test --gtest_filter='OfficeMonths*'
 #include "libs/forms/form_name.h"
 #include "libs/report/preview.h"
 #include "libs/session/values.h"
@@ -442,7 +442,7 @@ void OfficeMonth::sendLostAgain()
         order.store();
         types("virmani", "<F10>8");
     };
-    for (const char* form : {"pl_vir_banke_1", "pl_vir_obustave", "pl_vir_prevoz", "pl_vir_po_resenju"})
+    for (const char* form : {"pl_vir_banke_1", "pl_vir_obustave", "pl_vir_prevoz", "pl_vir_po_resenju", "pl_vir_pd"})
         for (int ago = 0; ago < mostRuns && isAnythingMissing(); ++ago) {
             types(form,
                   (QString(form).endsWith("1") ? "<Enter>" : QString()) + QString("<Up>").repeated(ago) + "<Alt+E>");
@@ -551,7 +551,7 @@ Sums OfficeMonth::namedAsTooMuch() const
 
 TEST(OfficeMonths, PayEverybodyOnceInWhateverOrderTheyAreWorkedOff)
 {
-    const int first = qEnvironmentVariableIntValue("OFFICE_SEED");
+    const int first = qEnvironmentVariable("OFFICE_SEED", "16").toInt(); // these have a bit of everything
     const int count = qEnvironmentVariable("OFFICE_MONTHS", "4").toInt();
     for (int seed = first; seed < first + count && !testing::Test::HasFailure(); ++seed) {
         OfficeMonth month(seed);
