@@ -235,14 +235,15 @@ void Box::focusInEvent(QFocusEvent* event)
     load(); // numbers without commas
     if (!std::exchange(isInterrupted_, false) || !isInterruption(*event))
         selectAll();
-    isJustClicked_ = event->reason() == Qt::MouseFocusReason;
+    isJustEntered_ = !isInterruption(*event);
 }
 
-/// The click that enters the box marks its text, unless the user has marked some himself.
+/// The first click marks the text, also when the box before has passed the focus on by itself: digits typed beside the
+/// old amount would multiply it. Not when the user has typed or marked something.
 void Box::mouseReleaseEvent(QMouseEvent* event)
 {
     QLineEdit::mouseReleaseEvent(event);
-    if (std::exchange(isJustClicked_, false) && !hasSelectedText())
+    if (std::exchange(isJustEntered_, false) && !isModified() && !hasSelectedText())
         selectAll();
 }
 

@@ -152,7 +152,7 @@ private:
     bool hasShownPoint_ = false;  ///< the point in the text is still the one that the box wrote
     QChar closingSign_ = '.';     ///< by which the user parts this date
     bool isChangeUntold_ = false; ///< the field has a new value, which its check has refused so far
-    bool isJustClicked_ = false;
+    bool isJustEntered_ = false;
     bool isInterrupted_ = false; ///< the user has not left it: a menu or another window has the keys
 };
 

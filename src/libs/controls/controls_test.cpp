@@ -166,18 +166,22 @@ TEST(Note, storesLatinLettersAndRefusesForeignOnes)
 
 TEST(Box, isMarkedWhenItIsEntered)
 {
-    Payment row;
-    row.letter = "A";
-    row.amount = 1234.5;
-    Dialog form;
-    form.box("Oblik", row.letter);
-    auto& amount = form.box("Iznos", row.amount);
-    TestUser user;
-    const auto clicks = [&] { QTest::mouseClick(form.windowHandle(), Qt::LeftButton, {}, amount.geometry().center()); };
-    user.does(clicks).types("7").does([&] { EXPECT_EQ(amount.text(), "7"); });
-    user.types("5").does(clicks).types("<Home>1<PgDown>");
-    EXPECT_TRUE(form.exec());
-    EXPECT_EQ(row.amount, 175);
+    for (const char* before : {"", "<Enter>"}) { // the click finds the focus there already
+        Payment row;
+        row.letter = "A";
+        row.amount = 1234.5;
+        Dialog form;
+        form.box("Oblik", row.letter);
+        auto& amount = form.box("Iznos", row.amount);
+        TestUser user;
+        const auto clicks = [&] {
+            QTest::mouseClick(form.windowHandle(), Qt::LeftButton, {}, amount.geometry().center());
+        };
+        user.types(before).does(clicks).types("7").does([&] { EXPECT_EQ(amount.text(), "7"); });
+        user.types("5").does(clicks).types("<Home>1<PgDown>");
+        EXPECT_TRUE(form.exec());
+        EXPECT_EQ(row.amount, 175);
+    }
 }
 
 TEST(Options, ofOneFieldAreOneChoice)
