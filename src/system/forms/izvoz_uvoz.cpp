@@ -4,6 +4,7 @@
 #include "service.h"
 #include "system/prenos.h"
 #include "system/source_tables.h"
+#include "virmani/ranija_placanja.h"
 #include "virmani/stanje_pre_pamcenja.h"
 #include <QPushButton>
 
@@ -131,6 +132,7 @@ private:
         const QDateTime now = QDateTime::currentDateTime();
         if (!carryOut([&] {
                 left = importFirms(lokacija, firme, values().data, show);
+                prevediPlacanja(values().data);
                 zapamtiStanje(values().data, now);
             }))
             return false;

@@ -14,7 +14,8 @@
 class MaintenanceForms : public testing::Test
 {
 protected:
-    using Tables = EmptyTables<F130, KAD120, LD200, LD240, LD250, LD830, LD840, PLACANJA, PPPPD10, INDEXI, PODESAVANJA>;
+    using Tables =
+        EmptyTables<F130, KAD120, LD200, LD240, LD250, LD830, LD840, PLACANJA, PPPPD10, VIRMANI, INDEXI, PODESAVANJA>;
 
     MaintenanceForms()
     {
@@ -57,7 +58,7 @@ protected:
 
 TEST_F(MaintenanceForms, ExportFirmsOnceAndImportThoseWhoseCodeIsFree)
 {
-    for (const char* answer : {"Kreirano 10 tabela", "Folder vec postoji.Izaberite drugi."}) {
+    for (const char* answer : {"Kreirano 11 tabela", "Folder vec postoji.Izaberite drugi."}) {
         user.chooses(data.path + "/SYS").chooses(elsewhere.path());
         user.types("TAJNA<Enter><Enter><Alt+F><Space><Down><Space><Enter><PgDown><Alt+L><PgDown>");
         openForm("izvozok");
@@ -84,7 +85,7 @@ TEST_F(MaintenanceForms, ChangeACodeWhenTheOtherWorkstationHasLeft)
     user.types("<Home><Shift+End>07<PgDown>").does([&] { other.reset(); }).types("<PgDown>");
     EXPECT_TRUE(openForm("prom_ok"));
     EXPECT_TRUE(told().contains("Imate otvorene tabele:KAD120.DBF|Ne mozete da nastavite")) << qPrintable(told());
-    EXPECT_EQ(user.read.last(), "PROMENA ZAVRSENA NA 9");
+    EXPECT_EQ(user.read.last(), "PROMENA ZAVRSENA NA 10");
     EXPECT_EQ(firmsIn<KAD120>(data), "01 07 10");
 
     values().zok = "07";
@@ -149,7 +150,7 @@ TEST_F(MaintenanceForms, RepairByTheRepairProgramAndThenIndex)
     QFile::resize(LD200::pathIn(data) + ".DBF", FileSize(LD200::pathIn(data) + ".DBF") - 9);
     user.says(0).says(0).types("<Esc>").says(0).types("<PgDown>");
     EXPECT_TRUE(openForm("repare_data"));
-    EXPECT_TRUE(user.read.contains("Provereno  : 11\nOsteceno   : 2\nPopravljeno: 2")) << qPrintable(told());
+    EXPECT_TRUE(user.read.contains("Provereno  : 12\nOsteceno   : 2\nPopravljeno: 2")) << qPrintable(told());
     EXPECT_EQ(user.read.last(), "INDEKSIRANJE ZAVRSENO");
     EXPECT_EQ(firmsIn<KAD120>(data) + '/' + firmsIn<LD200>(data), "01 03 10/01 03");
     QDirIterator kept(data.temporary.filePath("arhiva/autorepare"), {"LD200-backup*.DBF"}, QDir::Files,

@@ -5,6 +5,7 @@
 #include "schema/maticni.h"
 #include "service.h"
 #include "system/prenos.h"
+#include "virmani/ranija_placanja.h"
 #include "virmani/stanje_pre_pamcenja.h"
 #include <QApplication>
 #include <QDir>
@@ -54,6 +55,7 @@ static bool preuzmi(bool onlySomeFirms)
             left = takeOverFirms(old, firms, data, tell);
         else
             takeOverAll(old, data, materialOfProgram(), tell);
+        prevediPlacanja(data);
         zapamtiStanje(data, now);
     };
     if (!ask(old + " -->>> " + data.path, "PREUZIMANJE PODATAKA") || !carryOutWaiting(work))
