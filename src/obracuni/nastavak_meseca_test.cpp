@@ -285,8 +285,12 @@ void TwoFirms::payByFund()
     stored.findSame(run);
     Open<LD210> line(data_), pay(data_);
     Open<LD220> naknada(data_);
+    Open<KAD120> worker(data_);
     for (int i = 1; i <= workers_; ++i) {
         if (!lackHours_.contains(codeOf(i)) || upTo(1))
+            continue;
+        worker.find("01", codeOf(i));
+        if (worker.skraceno && worker.grdopskr == 2) // the final has declared the whole lowest base already
             continue;
         LD210 added;
         added.sifra = codeOf(i);
@@ -363,19 +367,6 @@ void TwoFirms::expectSameSums()
         for (const Number* amount :
              {&line.bruto, &line.osnpor, &line.porez, &line.osndop, &line.pio, &line.zdravstvo, &line.nezap})
             sum[++i] += *amount;
-    }
-    if (const QString who = qEnvironmentVariable("WHO"); !who.isEmpty()) {
-        for (auto* table :
-             std::initializer_list<AnyTable*>{new Open<KAD120>(data_), new Open<LD210>(data_), new Open<LD220>(data_),
-                                              new Open<LD230>(data_), new Open<PPPPD20>(data_)})
-            for (bool on = table->first(); on; on = table->next())
-                if (table->field("SIFRA")->value().toString() == who) {
-                    QString text = table->path().section('/', -1);
-                    for (const Field* f : table->fields())
-                        if (!f->isBlank())
-                            text += ' ' + QString(f->name()).toLower() + '=' + f->value().toString();
-                    printf("%s\n", qPrintable(text));
-                }
     }
     for (const auto& [sifra, whole] : atOnce)
         for (size_t i = 0; i < whole.size(); ++i)
