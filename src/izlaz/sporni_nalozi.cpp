@@ -28,7 +28,7 @@ static bool waitsForPortal(const VIRMANI& order)
 /// Entered, copied or changed: then it is as the user wants it.
 static bool isByHand(const VIRMANI& order)
 {
-    return order.godina == 0 || !order.dat_new.isBlank() || !order.dat_edit.isBlank();
+    return isEntered(order) || !order.dat_new.isBlank() || !order.dat_edit.isBlank();
 }
 
 /// Its reference is made of a municipality and the payer's tax number.
@@ -77,7 +77,7 @@ QStringList nepotpuniNalozi(const Folder& data, VIRMANI& orders)
         if (order.tr1.isEmpty() && (order.godina != 0 || hasNoAccount))
             notices << "Firma nema tekuci racun sa kog placa. Unesite ga u Firme - korisnici, pa ponovite!\n" +
                            order.duznik1;
-        if (order.godina == 0 && order.sifpl.isEmpty())
+        if (isEntered(order) && order.sifpl.isEmpty())
             notices << "Nalog nema sifru placanja. Upisite je u spisku Virmani (Ispravi)!\n" + order.primalac1;
         if (namesNobody(order))
             notices << "Firma nema PIB, pa poziv na broj ne kaze ko placa. Unesite ga u Firme - korisnici, pa "
@@ -277,15 +277,14 @@ Primedbe primedbe(const Folder& data, Nalozi& orders)
     QSet<QByteArray> kinds;
     orders.first();
     for (const auto& order : orders.rows()) {
+        const QByteArray run = order.ok.bytes() + STR(order.godina, 4) + order.mesec.bytes() + STR(order.brdok, 2);
         const QString vrsta = QString(order.sifra).left(1);
         const qsizetype known = kinds.size();
-        kinds << order.ok.bytes() + STR(order.godina, 4) + order.mesec.bytes() + STR(order.brdok, 2) + vrsta.toLatin1();
+        kinds << run + vrsta.toLatin1();
         if (isOfRun(order) && kinds.size() > known) // also of those that went
             all.obavestenja << previsePoslato(data, order, vrsta);
-        if (order.status && order.godina != 0) {
-            const QByteArray key = order.ok.bytes() + STR(order.godina, 4) + order.mesec.bytes() + STR(order.brdok, 2);
-            byRun.try_emplace(key, data, order).first->second.add(order);
-        }
+        if (order.status && !isEntered(order))
+            byRun.try_emplace(run, data, order).first->second.add(order);
     }
     for (auto& [key, ofRun] : byRun)
         ofRun.addTo(all);

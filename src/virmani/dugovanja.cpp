@@ -1,7 +1,7 @@
 // Holds what runs have for somebody against what has gone to him.
 #include "dugovanja.h"
+#include "obracuni/vazece_prijave.h"
 #include "platform/text/numbers.h"
-#include "schema/eporezi.h"
 #include "schema/obracuni.h"
 
 DugovanjaVrste::DugovanjaVrste(const Folder& data, const QString& ok, int godina, const QString& mesec, QChar vrsta)
@@ -235,7 +235,12 @@ std::vector<Deo>& DugovanjaVrste::of(const VIRMANI& order)
     return parts;
 }
 
-// --- taxes through the treasury --------------------------------------------------------------------------------------
+// --- taxes -----------------------------------------------------------------------------------------------------------
+
+QString vrstaPoreza(const PPPPD10& header)
+{
+    return header.ovp.isEmpty() ? vrste::porez : header.brdok != 0 ? vrste::porezPrevoza : vrste::porezPrihoda;
+}
 
 std::vector<int> izmenjenePrijave(const Folder& data, const QString& ok, int brojpu)
 {
@@ -258,8 +263,8 @@ std::vector<int> izmenjenePrijave(const Folder& data, const QString& ok, int bro
 QString komePorez(const Folder& data, const QString& ok, int brojpu)
 {
     Open<PPPPD10> header(data);
-    const bool isInItsPlace = header.find(ok, brojpu) && !header.izm_id.isEmpty() &&
-                              !(header.izm_id == header.oznaka_pu) && izmenjenePrijave(data, ok, brojpu).empty();
+    const bool isInItsPlace = header.find(ok, brojpu) && !header.izm_id.isEmpty() && !amendsItself(header) &&
+                              izmenjenePrijave(data, ok, brojpu).empty();
     return QString::number(brojpu) + (isInItsPlace ? '/' + header.izm_id : QString());
 }
 

@@ -6,6 +6,9 @@
 #include <map>
 #include <QHash>
 
+struct LD240;
+struct PPPPD10;
+
 /// The kinds of orders, as VIRMANI.SIFRA and PLACANJA.NALOG have them.
 namespace vrste
 {
@@ -118,10 +121,11 @@ inline QString naRacun(const QString& radnik, const QString& racun)
 {
     return radnik + ' ' + racun;
 }
-struct LD240;
 /// Whom a deduction pays: a creditor for one worker, or a union or local community for all.
 QString komeObustava(const LD240&);
 QString radnikObustave(const QString& kome); ///< none for those who are paid for all
+/// The kind of the order for this return's tax.
+QString vrstaPoreza(const PPPPD10&);
 /// The return with this number. One that was corrected in its own place owes only what the portal has wanted since.
 QString komePorez(const Folder& data, const QString& ok, int brojpu);
 /// The returns that this one amends, the last of them first.

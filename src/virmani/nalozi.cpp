@@ -130,8 +130,8 @@ static bool unselect(VIRMANI& stored, const NALOG& order)
 /// Another one may know the folder by another path.
 static QString onThisComputer(const QString& path, const QString& besideIt)
 {
-    const QString name = path.sliced(std::max(path.lastIndexOf('/'), path.lastIndexOf('\\')) + 1);
-    return QFileInfo::exists(path) ? QDir::fromNativeSeparators(path) : QFileInfo(besideIt).dir().filePath(name);
+    return QFileInfo::exists(path) ? QDir::fromNativeSeparators(path)
+                                   : QFileInfo(besideIt).dir().filePath(nameOfFile(path));
 }
 
 void snimiNaloge(const Folder& data, Nalozi& orders, const std::vector<FajlNaloga>& fajlovi)

@@ -404,7 +404,7 @@ QStringList upisiPoslato(const Folder& data, Nalozi& orders, const QString& fajl
     return again;
 }
 
-static QString nameOfFile(const QString& path)
+QString nameOfFile(const QString& path)
 {
     return path.sliced(std::max(path.lastIndexOf('/'), path.lastIndexOf('\\')) + 1);
 }
@@ -427,7 +427,7 @@ bool vaziDatoteka(const Folder& data, const QString& ok, const QString& fajl)
 static void followReturn(VIRMANI& order, const Folder& data, const PPPPD10& header)
 {
     order.take(header);
-    order.sifra = header.ovp.isEmpty() ? vrste::porez : header.brdok != 0 ? vrste::porezPrevoza : vrste::porezPrihoda;
+    order.sifra = vrstaPoreza(header);
     order.kome = komePorez(data, header.ok, header.brojpu.toInt());
     order.tr2 = bopOf(header).tr2;
     order.ukupno = header.bop_iznos;
@@ -517,7 +517,7 @@ std::vector<VrstaNaloga> neizvesniNalozi(const Folder& data, Nalozi& orders)
 {
     std::map<std::pair<QString, QString>, VrstaNaloga> kinds;
     for (auto& order : orders.rows()) {
-        if (order.godina == 0 || order.ok.isEmpty() || !order.status)
+        if (isEntered(order) || order.ok.isEmpty() || !order.status)
             continue;
         const QString opis = opisVrste(order); // incomes have no run: each is asked about by itself
         VrstaNaloga& kind = kinds[{opis, order.sifra == vrste::porezPrihoda ? QString(order.kome) : QString()}];

@@ -36,6 +36,8 @@ void upisiRanijePlaceno(const Folder& data, Work<NALOG>& orders, const VrstaNalo
 /// Notes that this file pays the selected orders. Gives the files of which nothing counts any more, since all of it
 /// goes again. An ErrorForUser for an order that pays nobody now. Inside the change that saves the file.
 QStringList upisiPoslato(const Folder& data, Work<NALOG>& orders, const QString& fajl);
+/// Of a path that another workstation has noted, maybe under another system.
+QString nameOfFile(const QString& path);
 /// Whether something counts that the firm has paid by a file with this name, in whatever folder.
 bool vaziDatoteka(const Folder& data, const QString& ok, const QString& fajl);
 

@@ -36,10 +36,7 @@ public:
                 noteRun(run, vrste::prevoz + run.ovp);
         for (const auto& header : returns.range(ok_))
             if (header.godina != 0 && firstDayOf(header) >= first_ && header.bop_iznos > 0)
-                add(header,
-                    header.ovp.isEmpty() ? vrste::porez
-                    : header.brdok != 0  ? vrste::porezPrevoza
-                                         : vrste::porezPrihoda,
+                add(header, vrstaPoreza(header),
                     {QString::number(header.brojpu.toInt()), header.bop_tr2, header.bop_iznos});
     }
 

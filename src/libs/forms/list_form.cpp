@@ -3,6 +3,7 @@
 #include "form_name.h"
 #include "libs/dialogs/infoedit.h"
 #include "libs/dialogs/knjizigrp_par.h"
+#include "libs/dialogs/notices.h"
 #include "libs/grid/grid.h"
 #include "libs/look/look.h"
 #include "libs/session/datum.h"
@@ -351,5 +352,5 @@ void EditingForm::brisislog()
     }
     if (!table.next())
         table.last();
-    poslebrisanja();
+    showNotices(windowTitle(), std::exchange(ofDeleted, {}));
 }

@@ -28,9 +28,11 @@ protected:
     /// `row` is about to be written, in one change with all that is written here. Others wait: nothing is said or
     /// asked.
     virtual void repl_dat_user() {}
-    virtual void brisislog_user() {} ///< the current row is about to be deleted, in the same change
-    virtual void rekalkulacija() {}  ///< after a row was saved
-    virtual void poslebrisanja() {}  ///< after one was deleted
+    /// The current row is about to be deleted, in the same change. What the user has to know of it goes into
+    /// `ofDeleted`, which he reads afterwards.
+    virtual void brisislog_user() {}
+    QStringList ofDeleted;
+    virtual void rekalkulacija() {} ///< after a row was saved
 
     // Rows of other tables refer to one of the list by the fields of its key, which have the same names there.
     /// A row to which these refer is not deleted, and the user reads where it is used:

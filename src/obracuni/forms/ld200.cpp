@@ -88,7 +88,6 @@ private:
     bool recalculate(const Row& typed);
     void brisislog() override;
     void brisislog_user() override { ofDeleted = deleteRun(data, table); }
-    void poslebrisanja() override { showNotices(windowTitle(), ofDeleted); }
 
     void change(Akcija, const std::function<void()>& action);
     void storeRun();
@@ -112,7 +111,6 @@ private:
     const Folder data = values().data;
     Open<LD900> parameters{data};
     LD200 proposed;
-    QStringList ofDeleted;        ///< what is left of the run that was just deleted
     QHBoxLayout* steps = nullptr; ///< the buttons below the grid
     QPushButton* cmdFormiraj = nullptr;
     RunNote* note = nullptr;

@@ -143,9 +143,8 @@ private:
 
     void brisislog_user() override
     {
-        notices_ = deleteOrders(values().data, table) + napustiPrijavuPrevoza(values().data, table);
+        ofDeleted = deleteOrders(values().data, table) + napustiPrijavuPrevoza(values().data, table);
     }
-    void poslebrisanja() override { showNotices(windowTitle(), std::exchange(notices_, {})); }
 
     void openLines()
     {

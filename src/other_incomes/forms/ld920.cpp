@@ -112,13 +112,12 @@ private:
     /// Who deletes a posted income takes its return back with it.
     bool mayChange() override { return sta_radim != BRISANJE || !table.status || kontrola_pristupa(akcijaRasknjizi); }
 
-    void brisislog_user() override { ofDeleted_ = abandonIncome(values().data, table); }
+    void brisislog_user() override { ofDeleted = abandonIncome(values().data, table); }
     void rekalkulacija() override
     {
         if (Open<PPPPD10> header(values().data); table.status && header.find(table.ok, table.brojpu) && isFiled(header))
             showNotices(windowTitle(), primedbe(values().data, header).tekst);
     }
-    void poslebrisanja() override { showNotices(windowTitle(), ofDeleted_); }
 
     // --- what it shows -----------------------------------------------------------------------------------------------
 
@@ -243,7 +242,6 @@ private:
         Number znacinrada{this, "ZNACINRADA", 1};
     } mode_;
     bool isCalculated_ = true; ///< the row that is being edited
-    QStringList ofDeleted_;    ///< what is left of the income that was just deleted
 };
 
 struct PrihodiVanRO : DodatniPrihodi {

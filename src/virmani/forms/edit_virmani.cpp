@@ -2,6 +2,7 @@
 #include "edit_virmani.h"
 #include "libs/session/current_firm.h"
 #include "virmani/nalog_partneru.h"
+#include "virmani/nalozi.h"
 
 EditVirmani::EditVirmani()
 {
@@ -31,6 +32,6 @@ EditVirmani::EditVirmani()
 
 void EditVirmani::init_user()
 {
-    if (row.godina == 0)
+    if (isEntered(row))
         upisiPlatioca(row, CurrentFirm());
 }

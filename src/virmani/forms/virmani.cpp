@@ -183,7 +183,7 @@ private:
         });
         const CurrentFirm firm;
         for (auto& order : into.rows())
-            if (order.godina == 0) { // it may have been entered before a payer was proposed
+            if (isEntered(order)) { // it may have been entered before a payer was proposed
                 upisiPlatioca(order, firm);
                 order.store();
             }
